@@ -1,0 +1,13 @@
+import { usuarios } from './dados/usuarios';
+import { unidadeDoPedido, type Rotas } from './pedido';
+
+export const rotasAparelho: Rotas = {
+  'GET /QovUsuarios/Usuario': pedido =>
+    usuarios.find(({ registro }) => registro.codigoUsuario === pedido.usuario)?.registro,
+
+  'POST /v1/UnidadesMoveis/AtualizarUmOnline': (pedido, estado) => {
+    estado.unidadesOnline.set(unidadeDoPedido(pedido), new Date());
+  },
+
+  'POST /v1/ControleVersao/ValidarVersaoNecessaria': (_, estado) => ({ atualizar: estado.haVersaoNova }),
+};

@@ -1,0 +1,62 @@
+import { randomBytes } from 'node:crypto';
+
+import { STRING_CONEXAO, usuarios } from './dados/usuarios';
+import type { Estado } from './estado';
+import { Recusa, Resposta, type Pedido, type Rotas } from './pedido';
+
+const VALIDADE_PADRAO = 3600;
+
+const recusarToken = (descricao: string) =>
+  new Resposta(
+    400,
+    'application/json',
+    JSON.stringify({ error: 'invalid_grant', error_description: descricao }),
+  );
+
+function abrirSessao(usuario: number, estado: Estado) {
+  const validade = estado.opcoes.validadeToken ?? VALIDADE_PADRAO;
+  const accessToken = randomBytes(32).toString('hex');
+  estado.sessoes.set(accessToken, { usuario, expira: Date.now() + validade * 1000 });
+  return { accessToken, expiresIn: validade, refreshToken: randomBytes(32).toString('hex') };
+}
+
+interface Credenciais {
+  GrantType: string;
+  Usuario: string;
+  Senha: string;
+  RefreshToken: string;
+  StringConexao: string;
+}
+
+function entrar({ Usuario, Senha }: Credenciais, estado: Estado) {
+  const conhecido = usuarios.find(({ usuario, senha }) => usuario === Usuario && senha === Senha);
+  if (!conhecido) return recusarToken('Usuário ou senha inválidos.');
+  return abrirSessao(conhecido.registro.codigoUsuario, estado);
+}
+
+/** The app renews with its access token, which may have expired meanwhile. */
+function renovar({ RefreshToken }: Credenciais, estado: Estado) {
+  const sessao = estado.sessoes.get(RefreshToken);
+  return sessao ? abrirSessao(sessao.usuario, estado) : recusarToken('Sessão inválida. Entre novamente.');
+}
+
+/** Answers with the user's code, or refuses the request as the back office does. */
+export function autorizar(pedido: Pedido, estado: Estado) {
+  const token = /^Bearer (.+)$/.exec(pedido.cabecalhos.authorization ?? '')?.[1];
+  const sessao = estado.sessoes.get(token ?? '');
+  if (!sessao) throw new Recusa('A autorização foi negada para esta solicitação.', 401);
+  if (sessao.expira <= Date.now()) throw new Recusa('A sessão expirou.', 401);
+  return sessao.usuario;
+}
+
+export const rotasAbertas: Rotas = {
+  'GET /v1/QovSistemas/RecuperarConfiguracoesSistema': () => ({ connectionString: STRING_CONEXAO }),
+
+  'POST /Autenticacao/Token': ({ corpo }, estado) => {
+    const credenciais = corpo as Credenciais;
+    if (credenciais.StringConexao !== STRING_CONEXAO) return recusarToken('Sistema não configurado.');
+    if (credenciais.GrantType === 'password') return entrar(credenciais, estado);
+    if (credenciais.GrantType === 'refresh_token') return renovar(credenciais, estado);
+    return recusarToken('Tipo de autenticação não suportado.');
+  },
+};

@@ -1,0 +1,171 @@
+import {
+  EnumInformarAPR,
+  EnumLocalCorte,
+  EnumSeccionadoraTipo,
+  EnumSolicitacoesOrigem,
+  EnumTipoEquipto,
+} from '@/domain/enums';
+
+import { daquiA } from '../datas';
+
+import { apr } from './apr';
+import { consumidor } from './consumidores';
+import { volta } from './linhas';
+import { faturas, partesDaOrigem } from './partes';
+
+const Origem = EnumSolicitacoesOrigem;
+
+/** Key of the requested service, and what the attendant wrote. */
+const assuntos: Record<EnumSolicitacoesOrigem, [servico: number, descricao: string]> = {
+  [Origem.Consumidor]: [1, 'Sem energia na residência. Vizinhos têm energia.'],
+  [Origem.DesligamentoProgramado]: [7, 'Desligamento para substituição de poste.'],
+  [Origem.Outros]: [6, 'Galhos encostando na rede de baixa tensão.'],
+  [Origem.PedidoLigacao]: [8, 'Ligação nova monofásica. Padrão vistoriado.'],
+  [Origem.BoletimAfericao]: [11, 'Aferição do medidor a pedido do consumidor.'],
+  [Origem.PedidoReligacao]: [10, 'Religar. Pagamento confirmado.'],
+  [Origem.RetiradaMedidor]: [13, 'Retirar medidor de unidade desligada.'],
+  [Origem.MedicaoTensao]: [14, 'Medir a tensão de fornecimento.'],
+  [Origem.Suspensao]: [9, 'Suspender o fornecimento por falta de pagamento.'],
+  [Origem.BoletimVistoria]: [15, 'Vistoriar a unidade consumidora.'],
+  [Origem.TrocaTitularidade]: [17, 'Conferir leitura para troca de titularidade.'],
+  [Origem.RessarcimentoDanos]: [18, 'Verificar dano em geladeira após oscilação de tensão.'],
+  [Origem.VistoriaUc]: [15, 'Vistoriar deficiência técnica notificada.'],
+  [Origem.VistoriaLigacaoNova]: [16, 'Nova vistoria após adequação do padrão.'],
+  [Origem.VistoriaEncerramentoContrato]: [15, 'Levantar leitura final para encerrar o contrato.'],
+  [Origem.VistoriaLigacaoNovaAltaTensao]: [16, 'Vistoriar cabine primária de 150 kVA.'],
+  [Origem.PedidoLigacaoAltaTensao]: [8, 'Ligar cabine primária já vistoriada.'],
+  [Origem.VistoriaPadraoMedicao]: [16, 'Vistoriar o padrão de medição.'],
+  [Origem.MudancaPadraoMedicao]: [16, 'Padrão será mudado para o muro frontal.'],
+  [Origem.ReformaPadraoMedicaoLigacaoDireta]: [16, 'Reforma do padrão com ligação direta.'],
+  [Origem.ReformaPadraoMedicaoPadraoTemporario]: [16, 'Reforma do padrão com padrão temporário.'],
+  [Origem.AfericaoRetiradaDeMedidor]: [13, 'Retirar medidor para aferição.'],
+  [Origem.AfericaoInstalacaoMedidorNovo]: [12, 'Instalar medidor novo.'],
+  [Origem.AfericaoTrocaDeMedidor]: [12, 'Trocar medidor com visor apagado.'],
+  [Origem.AfericaoInstalacaoMedidorEmSerie]: [11, 'Instalar medidor em série.'],
+  [Origem.AfericaoRetiradaMedidorEmSerie]: [11, 'Retirar medidor em série.'],
+  [Origem.AfericaoTrocaMedicaoEmLaboratorio]: [12, 'Trocar medidor e enviar ao laboratório.'],
+  [Origem.TrocaMedidorAltaTensao]: [12, 'Trocar medição em alta tensão.'],
+  [Origem.SuspensaoPorReligacaoARevelia]: [9, 'Unidade religada à revelia. Suspender no ramal.'],
+};
+
+const COM_BOLETIM = [
+  Origem.BoletimAfericao,
+  Origem.PedidoReligacao,
+  Origem.AfericaoTrocaMedicaoEmLaboratorio,
+];
+
+/** What the attendant notes down when somebody calls. */
+export interface Chamado {
+  origem: EnumSolicitacoesOrigem;
+  /** Minutes since the call. */
+  abertoHa?: number;
+  /** Minutes left until the deadline; negative when it is past. */
+  prazo?: number;
+  emergencial?: boolean;
+  quedaEnergia?: boolean;
+  /** The order goes to the crew as help for another one. */
+  auxilio?: boolean;
+}
+
+const simNao = (valor = false) => (valor ? 'S' : 'N');
+
+export function criarSolicitacao(numero: number, chamado: Chamado) {
+  const { origem, abertoHa = 30, prazo = 240, emergencial, quedaEnergia } = chamado;
+  const [codigoServico, descricao] = assuntos[origem];
+  const { codigoUc, endereco, uc, ...posicao } = consumidor(numero);
+  const codigoProcesso = 40_000 + numero;
+  return {
+    codigoZtSolicitacao: 7_000 + numero,
+    codigoSolicitacao: 20_000 + numero,
+    codigoProcesso,
+    codigoProcessoVisual: `${new Date().getFullYear()}/${codigoProcesso}`,
+    codigoProcessoVinculo: '',
+    codigoSequencialAgenda: numero % 5 === 0 ? numero / 5 : 0,
+    origem,
+    codigoServico,
+    descricao,
+    prioridade: emergencial ? 1 : 3,
+    emergencial: simNao(emergencial),
+    quedaEnergia: simNao(quedaEnergia),
+    dataSolicitacao: daquiA(-abertoHa),
+    dataLimite: daquiA(prazo),
+    validadeSolicitacao: daquiA(prazo),
+
+    requerente: uc.nomeConsumidor,
+    fone: uc.fone,
+    celular: uc.foneCelular,
+    endereco,
+    codigoBairro: uc.codigoBairro,
+    codigoRegiao: uc.codigoRegiao,
+    codigoUc,
+    codigoConsumidor: codigoUc + 3,
+    codigoUcAnterior: codigoUc - 1,
+    nomeUcAnterior: consumidor(numero + 5).uc.nomeConsumidor,
+    nrMedidorKwhAnterior: uc.nrMedidorKwh - 1,
+    codigoUcPosterior: codigoUc + 1,
+    nomeUcPosterior: consumidor(numero + 6).uc.nomeConsumidor,
+    nrMedidorKwhPosterior: uc.nrMedidorKwh + 1,
+    codigoUcExistente: null,
+    ligacaoUcExistente: 'N',
+    observacao: numero % 3 === 0 ? null : 'Portão azul, tocar a campainha.',
+
+    codigoBoletim: COM_BOLETIM.includes(origem) ? 900 + numero : 0,
+    localCorte: EnumLocalCorte.Disjuntor,
+    faseCorte: uc.fase,
+    leituraMedidor: uc.leituraAtualKwh,
+    cobrarVisitaTecnica: 'S',
+    vistoriaConcluida: 'N',
+    codigoLigacaoProvistoria: 0,
+    observacaoLigacao: '',
+    quantidadeCancelamento: 0,
+    informarApr: volta([EnumInformarAPR.Obrigatorio, EnumInformarAPR.Opcional, EnumInformarAPR.Nao], numero),
+
+    idPontosc: 5_000 + numero,
+    tipoEquipamento: EnumTipoEquipto.Consumidor,
+    codigoTransformador: uc.codigoItransfor,
+    codigoRegiaoTransformador: uc.codigoRegiaoItransfor,
+    codigoSeccionador: 700 + (numero % 50),
+    codigoRegiaoSeccionador: uc.codigoRegiao,
+    codigoTipoSeccionador: EnumSeccionadoraTipo.CF,
+    seccionadorNome: `CF ${700 + (numero % 50)}`,
+    codigoAlimentador: 103,
+    alimentadorNome: 'Alimentador SCL-03',
+    codigoBarramento: 1,
+    barramentoNome: 'Barra 13,8 kV',
+    codigoSubestacao: 'SCL',
+    subestacaoNome: 'Serra Clara',
+    faseQueda: quedaEnergia ? uc.fase : '',
+    tensaoNominalPdf: 220,
+    ...posicao,
+
+    uc,
+    apr,
+    faturas: faturas(consumidor(numero)),
+    faturasAberto: [],
+    manobrasProgramadas: [],
+    pedidoLigacaoReprovado: [],
+    vistoriaPadrao: null,
+    medicaoDeTensao: null,
+    boletimDeAfericao: null,
+    vistoriaDeUc: null,
+    pedidoDeLigacao: null,
+    ...partesDaOrigem(origem, consumidor(numero), codigoProcesso),
+  };
+}
+
+const origens = Object.values(EnumSolicitacoesOrigem).filter(origem => typeof origem === 'number');
+
+/** Calls of every origin in turn, from fresh ones to some past their deadline. */
+export const chamados = (quantos: number): Chamado[] =>
+  Array.from({ length: quantos }, (_, i) => ({
+    origem: volta(origens, i),
+    abertoHa: volta([20, 90, 150, 300], i),
+    prazo: volta([400, 180, 90, -30], i),
+  }));
+
+export const chamadosDoDia = (): Chamado[] => [
+  { origem: Origem.Consumidor, abertoHa: 10, prazo: 50, emergencial: true, quedaEnergia: true },
+  { origem: Origem.Consumidor, abertoHa: 45, prazo: 75, quedaEnergia: true },
+  { origem: Origem.Consumidor, abertoHa: 30, prazo: 210, auxilio: true },
+  ...chamados(origens.length),
+];

@@ -1,0 +1,47 @@
+import { empresa, parametros } from './dados/parametros';
+import type { Despacho } from './encaminhamentos';
+import type { Foto, Operacao } from './fila';
+import { criarListas } from './listas';
+import type { Pedido } from './pedido';
+
+export interface Opcoes {
+  /** A free port when absent. */
+  porta?: number;
+  /** Lists as long as those of a large utility. */
+  grande?: boolean;
+  /** Seconds that an access token lives. */
+  validadeToken?: number;
+}
+
+export interface Sessao {
+  usuario: number;
+  /** Set it to 0, and the server finds the token expired. */
+  expira: number;
+}
+
+export const criarEstado = (opcoes: Opcoes) => ({
+  opcoes,
+  /** Every request since the start, in the order of arrival. */
+  pedidos: [] as Pedido[],
+  /** By access token. */
+  sessoes: new Map<string, Sessao>(),
+  /** By list id. */
+  listas: criarListas(opcoes.grande),
+  empresa: { ...empresa },
+  parametros: { ...parametros },
+  /** Ids that the server names as changed though no device knows them. */
+  listasDesconhecidas: [] as number[],
+  /** Whether the version check asks the devices to update the app. */
+  haVersaoNova: false,
+  /** Everything dispatched so far; change an entry before the device fetches it to try a faulty one. */
+  despachos: [] as Despacho[],
+  /** Work orders that a unit has confirmed: unit/code. */
+  confirmados: new Set<string>(),
+  /** The operations that the devices sent, by unit and id, in the order of arrival. */
+  fila: new Map<string, Operacao>(),
+  fotos: [] as Foto[],
+  /** Moment of the last presence report of each mobile unit. */
+  unidadesOnline: new Map<number, Date>(),
+});
+
+export type Estado = ReturnType<typeof criarEstado>;

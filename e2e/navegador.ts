@@ -1,0 +1,71 @@
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { extname, join } from 'node:path';
+import { chromium, type Browser, type Page } from 'playwright-core';
+
+const PASTA = join(__dirname, '../dist/web');
+const TIPOS: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.wasm': 'application/wasm',
+  '.png': 'image/png',
+  '.ttf': 'font/ttf',
+};
+
+/** The built app, under the headers that its database in the browser needs. */
+export async function servirApp() {
+  const http = createServer((pedido, resposta) => {
+    const caminho = join(PASTA, decodeURIComponent(new URL(`http://app${pedido.url}`).pathname));
+    const arquivo = existsSync(caminho) && statSync(caminho).isFile() ? caminho : join(PASTA, 'index.html');
+    resposta.writeHead(200, {
+      'Content-Type': TIPOS[extname(arquivo)] ?? 'application/octet-stream',
+      'Cross-Origin-Embedder-Policy': 'credentialless',
+      'Cross-Origin-Opener-Policy': 'same-origin',
+    });
+    createReadStream(arquivo).pipe(resposta);
+  });
+  await new Promise<void>(pronto => http.listen(0, '127.0.0.1', pronto));
+  const { port } = http.address() as AddressInfo;
+  return {
+    url: `http://localhost:${port}`,
+    parar() {
+      http.close();
+      http.closeAllConnections();
+    },
+  };
+}
+
+/** On Linux the browser comes with the packages, its libraries too; elsewhere the installed one serves. */
+async function caminhoDoNavegador() {
+  if (process.platform !== 'linux') return { channel: 'chrome' };
+  process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs20.x';
+  const { default: pacote } = await import('@sparticuz/chromium');
+  return { executablePath: await pacote.executablePath() };
+}
+
+export async function abrirNavegador(): Promise<Browser> {
+  return chromium.launch({
+    ...(await caminhoDoNavegador()),
+    headless: true,
+    args: ['--disable-gpu', '--autoplay-policy=no-user-gesture-required'],
+  });
+}
+
+/** A phone that has never seen the app. */
+export async function abrirAparelho(navegador: Browser, endereco: string): Promise<Page> {
+  const contexto = await navegador.newContext({
+    viewport: { width: 412, height: 915 },
+    hasTouch: true,
+    isMobile: true,
+    locale: 'pt-BR',
+    timezoneId: 'America/Sao_Paulo',
+    geolocation: { latitude: -22.9, longitude: -47.06 },
+    permissions: ['geolocation', 'notifications'],
+  });
+  const pagina = await contexto.newPage();
+  pagina.setDefaultTimeout(30_000);
+  await pagina.goto(endereco);
+  return pagina;
+}

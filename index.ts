@@ -1,0 +1,12 @@
+import 'reflect-metadata';
+import { registerRootComponent } from 'expo';
+
+import { App } from '@/app/App';
+import { compor } from '@/app/composicao';
+import { BackgroundFetchService } from '@/app/tarefaSincronismo';
+import { iniciarRelatorioErros } from '@/platform/relatorioErros';
+
+iniciarRelatorioErros();
+compor();
+BackgroundFetchService.registrarSemTela();
+registerRootComponent(App);

@@ -1,0 +1,55 @@
+import {
+  acrescentarBase64,
+  acrescentarTexto,
+  apagar,
+  copiarParaDownloads,
+  existe,
+  pastaDocumentos,
+  pedirPermissaoArmazenamento,
+  tamanho,
+} from '@/platform/arquivos';
+
+export const pathErroSincronismo = `${pastaDocumentos}/sincronismo.txt`;
+export const pathLogApi = `${pastaDocumentos}/apilogs.txt`;
+export const dbPath = `${pastaDocumentos}/default/QovaltZelto.db3`;
+export const dbMapaPath = `${pastaDocumentos}/zeltoMapaBanco.sqlite`;
+
+export async function requestStoragePermision(): Promise<void> {
+  const permitido = await pedirPermissaoArmazenamento().catch(() => false);
+  if (!permitido) throw new Error('Sem permissão para acessar os arquivos');
+}
+
+export async function existeArquivo(caminho: string): Promise<boolean> {
+  await requestStoragePermision();
+  return existe(caminho);
+}
+
+export async function carregarTamanhoArquivo(caminho: string): Promise<number> {
+  await requestStoragePermision();
+  return tamanho(caminho);
+}
+
+/** Serves the error log: it neither fails nor holds up the request that it records. */
+export async function exportarArquivoTexto(caminho: string, texto: string): Promise<void> {
+  try {
+    await requestStoragePermision();
+  } catch {
+    return;
+  }
+  acrescentarTexto(caminho, texto).catch(() => undefined);
+}
+
+export async function salvarArquivo(caminho: string, base64: string): Promise<void> {
+  await requestStoragePermision();
+  await acrescentarBase64(caminho, base64);
+}
+
+export async function limparArquivo(caminho: string): Promise<void> {
+  await requestStoragePermision();
+  await apagar(caminho);
+}
+
+export async function copiarArquivo(caminho: string, nome: string): Promise<void> {
+  await requestStoragePermision();
+  if (await existe(caminho)) await copiarParaDownloads(caminho, nome);
+}

@@ -1,0 +1,93 @@
+import type {
+  EntitySubscriberInterface,
+  InsertEvent,
+  ObjectLiteral,
+  RemoveEvent,
+  UpdateEvent,
+} from 'typeorm';
+
+import { EnumEventSubscriber } from '@/domain/enums';
+import { novoId } from '@/platform/cripto';
+
+/** What to call when a row of an entity is written. */
+export interface Ouvinte<T> {
+  action: (mudanca: { item: T; old?: T }) => Promise<unknown>;
+  before: boolean;
+  on: EnumEventSubscriber;
+}
+
+interface Registro extends Ouvinte<never> {
+  id: string;
+  entity: string;
+}
+
+/** Lets screens follow the rows of one entity. The connection and the repository each hold an instance. */
+export abstract class EntitySubscriber<T extends ObjectLiteral> implements EntitySubscriberInterface<T> {
+  private static methods: Registro[] = [];
+  private readonly id: string;
+
+  constructor(readonly entity: new () => T) {
+    this.id = `${entity.name}EventSubscriberMethods`;
+  }
+
+  getAllForStorage(): Registro[] {
+    return EntitySubscriber.methods;
+  }
+
+  saveAllInStorage(lista: Registro[]): void {
+    EntitySubscriber.methods = lista;
+  }
+
+  addMethod(config: Ouvinte<T>): string {
+    const registro = { ...config, id: novoId(), entity: this.id } as Registro;
+    this.saveAllInStorage([...this.getAllForStorage(), registro]);
+    return registro.id;
+  }
+
+  removeMethod(id: string): void {
+    this.saveAllInStorage(this.getAllForStorage().filter(registro => registro.id !== id));
+  }
+
+  listenTo(): new () => T {
+    return this.entity;
+  }
+
+  beforeInsert({ entity: item }: InsertEvent<T>): void {
+    this.avisar(true, EnumEventSubscriber.INSERT, { item });
+  }
+
+  afterInsert({ entity: item }: InsertEvent<T>): void {
+    this.avisar(false, EnumEventSubscriber.INSERT, { item });
+  }
+
+  beforeUpdate({ entity: item, databaseEntity: old }: UpdateEvent<T>): void {
+    this.avisar(true, EnumEventSubscriber.UPDATE, { item, old });
+  }
+
+  afterUpdate({ entity: item, databaseEntity: old }: UpdateEvent<T>): void {
+    this.avisar(false, EnumEventSubscriber.UPDATE, { item, old });
+  }
+
+  beforeRemove({ entity: item, databaseEntity: old }: RemoveEvent<T>): void {
+    this.avisar(true, EnumEventSubscriber.DELETE, { item, old });
+  }
+
+  afterRemove({ entity: item, databaseEntity: old }: RemoveEvent<T>): void {
+    this.avisar(false, EnumEventSubscriber.DELETE, { item, old });
+  }
+
+  /** Nobody waits for the listeners, and their failures don't touch the write. */
+  private avisar(before: boolean, on: EnumEventSubscriber, mudanca: { item: unknown; old?: unknown }): void {
+    this.getAllForStorage()
+      .filter(
+        r => r.before === before && r.entity === this.id && (r.on === on || r.on === EnumEventSubscriber.ALL),
+      )
+      .forEach(async registro => {
+        try {
+          await registro.action(mudanca as never);
+        } catch {
+          // A screen that fails to refresh must not disturb the crew's record.
+        }
+      });
+  }
+}

@@ -1,0 +1,246 @@
+import { create, isAxiosError, type AxiosResponse } from 'axios';
+
+import { emDesenvolvimento } from '@/platform/configuracao';
+import { iniciarMedida } from '@/platform/desempenho';
+import { registrarErro } from '@/platform/relatorioErros';
+
+import { registrarFalhaServidor } from './logServidor';
+import { ehPedidoDeToken, type Pedido } from './pedido';
+import { AuthHelper } from './sessao';
+
+type Resposta = AxiosResponse<Envelope | undefined>;
+type Envio = (pedido: Pedido) => Promise<Resposta>;
+type Passo = (proximo: Envio) => Envio;
+
+interface Envelope {
+  success?: boolean;
+  message?: string;
+  content?: unknown;
+  error?: string;
+  errorDescription?: string;
+}
+
+const STATUS = {
+  SERVICE_UNAVAILABLE: 503,
+  GATEWAY_TIMEOUT: 504,
+  NETWORK_READ_TIMEOUT: 598,
+  NETWORK_CONNECT_TIMEOUT: 599,
+  NOT_FOUND: 404,
+  REQUEST_TIMEOUT: 408,
+};
+
+const MAXIMO_REPETICOES = 10;
+const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
+
+/** A failure that trying again can't mend. */
+interface FalhaSemRepeticao extends Error {
+  disableRetry?: boolean;
+}
+
+const esperar = (ms: number) => new Promise(resolver => setTimeout(resolver, ms));
+
+const esgotouTempo = (falha: unknown) =>
+  isAxiosError(falha) && !falha.response && ['ECONNABORTED', 'ETIMEDOUT'].includes(falha.code ?? '');
+
+const semConexao = (falha: unknown) => isAxiosError(falha) && !falha.response && !esgotouTempo(falha);
+
+/** Keys in lower camel case at any depth: "error_description" and "Success" read `errorDescription`, `success`. */
+export function converterChaves(valor: unknown): unknown {
+  if (Array.isArray(valor)) return valor.map(converterChaves);
+  if (valor === null || typeof valor !== 'object') return valor;
+  return Object.fromEntries(
+    Object.entries(valor).map(([chave, v]) => [camelCase(chave), converterChaves(v)]),
+  );
+}
+
+function camelCase(chave: string): string {
+  const unida = chave.replace(/[_\-\s]+(\w)/g, (_, letra: string) => letra.toUpperCase());
+  return unida.replace(/^[A-Z]+(?=[A-Z][a-z])|^[A-Z]+/, inicio => inicio.toLowerCase());
+}
+
+const transporte = create({ timeout: 60_000 });
+
+const applyCamelCaseConverter: Passo = proximo => async pedido => {
+  try {
+    const resposta = await proximo(pedido);
+    return { ...resposta, data: converterChaves(resposta.data) as Envelope };
+  } catch (falha) {
+    if (isAxiosError(falha) && falha.response) falha.response.data = converterChaves(falha.response.data);
+    throw falha;
+  }
+};
+
+const disableCache: Passo = proximo => pedido => {
+  const { url, method } = pedido;
+  if (method?.toUpperCase() !== 'GET' || !url || url.includes('dtc=')) return proximo(pedido);
+  return proximo({ ...pedido, url: `${url}${url.includes('?') ? '&' : '?'}dtc=${Date.now()}` });
+};
+
+const applyPerfMonitor: Passo = proximo => async pedido => {
+  const medida = await medir(pedido);
+  try {
+    const resposta = await proximo(pedido);
+    medida?.(resposta.status, String(resposta.headers['content-type'] ?? ''));
+    return resposta;
+  } catch (falha) {
+    const resposta = isAxiosError(falha) ? falha.response : undefined;
+    medida?.(resposta?.status ?? 400, String(resposta?.headers['content-type'] ?? 'text/html;'));
+    throw falha;
+  }
+};
+
+/** The monitor must never change the outcome of a request. */
+async function medir({ url = '', method = '' }: Pedido) {
+  try {
+    const medida = iniciarMedida(url, method.toUpperCase());
+    const usuario = await AuthHelper.getCodigoUsuario();
+    const identificacao = await AuthHelper.getUltimaIdentificacao();
+    if (usuario) medida.atributo('usuario', String(usuario));
+    if (identificacao) medida.atributo('ident', identificacao);
+    return (status: number, tipo: string) => {
+      try {
+        medida.parar(status, tipo);
+      } catch (erro) {
+        registrarErro(new Error((erro as Error).message));
+      }
+    };
+  } catch (erro) {
+    registrarErro(new Error((erro as Error).message));
+    return undefined;
+  }
+}
+
+const applyAutenticacaoQovalt: Passo = proximo => async pedido => {
+  if (pedido.semSessao) return proximo(pedido);
+  const empresa = await AuthHelper.getCodigoEmpresa();
+  const filial = await AuthHelper.getCodigoFilial();
+  const autorizado = ehPedidoDeToken(pedido) ? await AuthHelper.isTokenValido() : await garantirToken();
+  const headers = {
+    ...pedido.headers,
+    ...(empresa ? { 'QovAuth-Empresa': String(empresa) } : {}),
+    ...(filial ? { 'QovAuth-Filial': String(filial) } : {}),
+    ...(autorizado ? { Authorization: await AuthHelper.getBearerAuthToken() } : {}),
+  };
+  return proximo({ ...pedido, headers });
+};
+
+interface Sessao {
+  /** Whether someone is working on this device right now. */
+  aberta(): boolean;
+  renovar(): Promise<void>;
+  /** Ends the session after a renewal that failed. */
+  encerrar(): Promise<void>;
+}
+
+let sessao: Sessao | undefined;
+let renovacao: Promise<void> | undefined;
+
+/** The login service hands itself in: it needs this stack, and the stack needs it. */
+export const usarSessao = (nova: Sessao) => {
+  sessao = nova;
+};
+
+async function garantirToken(): Promise<boolean> {
+  if (await AuthHelper.isTokenValido()) return true;
+  if (!sessao?.aberta()) return false;
+  renovacao ??= renovar(sessao).finally(() => {
+    renovacao = undefined;
+  });
+  await renovacao;
+  return true;
+}
+
+async function renovar({ renovar: pedirToken, encerrar }: Sessao): Promise<void> {
+  try {
+    await pedirToken();
+  } catch (erro) {
+    const falha = erro as FalhaSemRepeticao;
+    await encerrar();
+    registrarErro(new Error(falha.message));
+    falha.disableRetry = true;
+    throw falha;
+  }
+}
+
+const applyRetryRequest: Passo = proximo => async pedido => {
+  for (let repeticao = 1; ; repeticao++) {
+    try {
+      return await proximo(pedido);
+    } catch (falha) {
+      if (repeticao > MAXIMO_REPETICOES || !valeRepetir(falha)) throw falha;
+      await esperar(repeticao * 1000);
+    }
+  }
+};
+
+function valeRepetir(falha: unknown): boolean {
+  if ((falha as FalhaSemRepeticao).disableRetry || !isAxiosError<Envelope>(falha)) return false;
+  const { response } = falha;
+  if (!response) return esgotouTempo(falha) || semConexao(falha);
+  if (Object.values(STATUS).includes(response.status)) return true;
+  return response.data?.error !== 'invalid_grant' && response.data?.success !== false;
+}
+
+const applyErrorHandler: Passo = proximo => async pedido => {
+  let resposta: Resposta;
+  try {
+    resposta = await proximo(pedido);
+  } catch (falha) {
+    if (isAxiosError<Envelope>(falha)) {
+      falha.message = mensagemDaFalha(falha);
+      // A failed renewal brings the token request's own failure, which is already in the log.
+      if (!(falha as FalhaSemRepeticao).disableRetry) registrarFalhaServidor(pedido, falha.message);
+    }
+    throw falha;
+  }
+  if (resposta.data?.success !== false) return resposta;
+  const mensagem = resposta.data.message ?? '';
+  registrarFalhaServidor(pedido, mensagem);
+  throw new Error(mensagem);
+};
+
+function mensagemDaFalha(falha: { response?: AxiosResponse<Envelope>; message: string }): string {
+  if (falha.response?.data?.message) return falha.response.data.message;
+  if (falha.response?.status === STATUS.NOT_FOUND || semConexao(falha)) return 'Endereço não encontrado';
+  return esgotouTempo(falha) ? 'Verifique sua conexão com a internet' : falha.message;
+}
+
+/** Lines for the developer's console, without what only the server and the credential store may know. */
+const applyRequestLogger: Passo = proximo => async pedido => {
+  const linha = (tipo: string, estado: string, dados: unknown) => {
+    const { method = '', url = '', params, headers } = pedido;
+    const visiveis = { ...headers, ...(headers?.Authorization ? { Authorization: '***' } : {}) };
+    const corpo =
+      ehPedidoDeToken(pedido) || (tipo !== 'Request' && url.includes(CAMINHO_CONFIGURACAO)) ? '***' : dados;
+    console.debug(
+      `${new Date().toLocaleTimeString('pt-BR')} [${tipo}] => ${method.toUpperCase()} / ${url}${estado}\n` +
+        `[Params]: ${JSON.stringify(params)}\n[Headers]: ${JSON.stringify(visiveis)}\n[Data]: ${JSON.stringify(corpo)}`,
+    );
+  };
+  linha('Request', '', pedido.data);
+  try {
+    const resposta = await proximo(pedido);
+    linha('Response', ` (${resposta.status} ${resposta.statusText})`, resposta.data);
+    return resposta;
+  } catch (falha) {
+    const resposta = isAxiosError(falha) ? falha.response : undefined;
+    linha('Error', ` (${resposta?.status} ${resposta?.statusText})`, resposta?.data);
+    throw falha;
+  }
+};
+
+/** From the outside in: what stands later runs closer to the wire. */
+const passos: Passo[] = [
+  disableCache,
+  applyErrorHandler,
+  applyRetryRequest,
+  applyAutenticacaoQovalt,
+  ...(emDesenvolvimento && process.env.NODE_ENV !== 'test' ? [applyRequestLogger] : []),
+  applyPerfMonitor,
+  applyCamelCaseConverter,
+];
+
+export const enviarPedido: Envio = passos.reduceRight<Envio>(
+  (proximo, passo) => passo(proximo),
+  ({ semSessao: _, ...pedido }) => transporte.request(pedido),
+);

@@ -1,0 +1,74 @@
+import { ConfigCentralSolicitacoes } from '@/domain/entities/configCentralSolicitacoes';
+
+import { AplicParametrosBase } from './aplicacoes';
+import { ClienteApiBase } from './clienteApi';
+import { RepParametrosBase } from './repositorios';
+import { AuthHelper, SistemaHelper } from './sessao';
+import { isEmptyOrSpaces } from './textos';
+import { unico } from './unico';
+
+const SEM_STRING_CONEXAO =
+  'Não foi possivel obter a string de conexão! \nVerifique as configurações do servidor.';
+
+class RepConfigCnetralSoliciatacoes extends RepParametrosBase<ConfigCentralSolicitacoes> {}
+
+class CliApiConfigCentralSolicitacoes extends ClienteApiBase {
+  /** Asks a server that nobody has signed in to yet: nothing of the session goes there. */
+  RecuperarStringConexao(baseURL: string): Promise<{ connectionString?: string } | undefined> {
+    const url = '/v1/QovSistemas/RecuperarConfiguracoesSistema';
+    return this.request({ metodo: 'GET', baseURL, url, semSessao: true });
+  }
+}
+
+/** Which server this device talks to, and which mobile unit it is. */
+export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCentralSolicitacoes> {
+  constructor(
+    rep: RepConfigCnetralSoliciatacoes,
+    private readonly clieneteApi: CliApiConfigCentralSolicitacoes,
+  ) {
+    super(rep);
+  }
+
+  /** Without a unit, the one already chosen stays. */
+  async configurar(urlApi: string, idUnidadeMovel?: number | null, tempoSincronizacaoServidor?: number) {
+    const connectionString = (await this.clieneteApi.RecuperarStringConexao(urlApi))?.connectionString;
+    if (!connectionString || isEmptyOrSpaces(connectionString)) throw new Error(SEM_STRING_CONEXAO);
+    const unidade = idUnidadeMovel || (await this.recuperarConfiguracoes())?.idUnidadeMovel || undefined;
+    // The connection string opens the utility's systems: its column stays empty, the credential store holds it.
+    await this.salvar({ stringConexao: '', urlApi, idUnidadeMovel: unidade, tempoSincronizacaoServidor });
+    await this.setarConfiguracoes(urlApi, connectionString, unidade);
+  }
+
+  recuperarConfiguracoes(): Promise<ConfigCentralSolicitacoes | null> {
+    return this.recuperar();
+  }
+
+  async setarConfiguracoes(
+    urlApi: string,
+    stringConexao: string,
+    idUnidadeMovel?: number | null,
+  ): Promise<void> {
+    await SistemaHelper.setApiZelto(urlApi);
+    if (stringConexao) await SistemaHelper.setStringConexao(stringConexao);
+    if (idUnidadeMovel) await AuthHelper.setUm(idUnidadeMovel);
+  }
+
+  /** Restores the key-value entries from the database, should they be lost. */
+  async reconfigurarPorBanco(): Promise<void> {
+    const config = await this.recuperarConfiguracoes();
+    if (config) await this.setarConfiguracoes(config.urlApi, config.stringConexao, config.idUnidadeMovel);
+  }
+}
+
+export const getRepConfigCentralSolicitacoes = unico(
+  () => new RepConfigCnetralSoliciatacoes(ConfigCentralSolicitacoes),
+);
+export const getCliApiConfigCentralSolicitacoes = unico(() => new CliApiConfigCentralSolicitacoes());
+export const getAplicConfigCentralSolicitacoes = unico(
+  () =>
+    new AplicConfigCentralSolicitacoes(
+      getRepConfigCentralSolicitacoes(),
+      getCliApiConfigCentralSolicitacoes(),
+    ),
+);
+export const useAplicConfigCentralSolicitacoes = getAplicConfigCentralSolicitacoes;

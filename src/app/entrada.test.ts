@@ -1,0 +1,117 @@
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+import { armazenamento } from '@/platform/armazenamento';
+import { lerSegredo } from '@/platform/cofre';
+import { rede } from '@/platform/rede.node';
+import { getAplicUnidadesMoveis } from '@/services/reference/unidadesMoveis';
+
+import { getAplicConfigCentralSolicitacoes } from './configCentral';
+import { entrar } from './entrada';
+import { getEstado } from './estado/estado';
+import { AuthHelper, SistemaHelper } from './sessao';
+import { abrirBanco, consultar } from './testes/banco';
+import { abrirServidor, CARLOS, entrarComo, JOANA, semEsperas } from './testes/servidor';
+import { getAplicUsuarios } from './usuarios';
+
+let servidor: Servidor;
+
+const sistema = () => getEstado().getState().sistema;
+const logados = () => consultar('SELECT ID FROM USUARIOS WHERE LOGADO = 1');
+const abertas = () => consultar('SELECT IDUSUARIO FROM USUARIO_SESSOES WHERE FINALIZADA = 0');
+
+beforeAll(async () => {
+  await abrirBanco();
+  servidor = await abrirServidor();
+});
+afterAll(() => servidor.parar());
+beforeEach(() => {
+  rede.ligada = true;
+  servidor.falhas.length = 0;
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('the server hands out the connection string, and only the credential store keeps it', async () => {
+  expect(await SistemaHelper.getStringConexao()).toContain('Server=');
+  expect(await lerSegredo('apiQovaltKey')).toContain('Server=');
+  expect(await armazenamento.getItem('apiQovaltKey')).toBeNull();
+  expect(await consultar('SELECT * FROM CONFIG_CENTRAL_SOLICITACOES')).toEqual([
+    { ID: 1, URL_API: servidor.url, IDUNIDADE_MOVEL: 1, STRING_CONEXAO: '', TEMP_SINCRONIZACAO_SERVIDOR: 1 },
+  ]);
+});
+
+test('a new address gets nothing of the session and keeps the unit', async () => {
+  await entrarComo(JOANA);
+  servidor.estado.pedidos.length = 0;
+  await getAplicConfigCentralSolicitacoes().configurar(servidor.url);
+  const pedido = servidor.estado.pedidos.find(p => p.caminho.includes('RecuperarConfiguracoesSistema'));
+  expect(Object.keys(pedido?.cabecalhos ?? {}).filter(c => /authorization|qovauth/.test(c))).toEqual([]);
+  expect((await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes())?.idUnidadeMovel).toBe(1);
+});
+
+test('an address without a connection string changes nothing', async () => {
+  const outro = await iniciarServidor();
+  outro.falhas.push({ semChave: 'connectionString' });
+  await expect(getAplicConfigCentralSolicitacoes().configurar(outro.url)).rejects.toThrow(
+    'Não foi possivel obter a string de conexão! \nVerifique as configurações do servidor.',
+  );
+  expect(await SistemaHelper.getApiZelto()).toBe(`${servidor.url}/`);
+  await outro.parar();
+});
+
+test('the server’s own words refuse a wrong password, and nobody stays signed in', async () => {
+  semEsperas();
+  await entrarComo(JOANA);
+  await expect(entrar('joana', 'errada')).rejects.toThrow('Usuário ou senha inválidos.');
+  expect([await AuthHelper.isAutenticado(), await logados(), await abertas()]).toEqual([false, [], []]);
+});
+
+test('a login that fails half-way leaves neither a session nor a user behind', async () => {
+  semEsperas();
+  servidor.falhas.push({ caminho: '/v1/UnidadesMoveis/AtualizarUmOnline', recusa: 'Unidade desconhecida.' });
+  await expect(entrarComo(CARLOS)).rejects.toThrow('Unidade desconhecida.');
+  expect([await AuthHelper.isAutenticado(), await logados(), await abertas()]).toEqual([false, [], []]);
+});
+
+describe('without a connection', () => {
+  beforeAll(async () => {
+    servidor.falhas.length = 0;
+    for (const usuario of [JOANA, CARLOS]) {
+      await entrarComo(usuario);
+      await getAplicUsuarios().fazerLogoff();
+    }
+  });
+  beforeEach(() => {
+    rede.ligada = false;
+  });
+
+  test.each([
+    ['a wrong password', 'joana', 'errada'],
+    ['another spelling of the name', 'Joana', 'joana123'],
+    ['someone who never signed in here', 'rute', 'rute123'],
+  ])('%s is refused', async (_, usuario, senha) => {
+    await expect(entrar(usuario, senha)).rejects.toThrow('Usuário ou senha inválidos');
+    expect(await logados()).toEqual([]);
+  });
+
+  test('whoever signs in works in their own name, and the first request signs them in online', async () => {
+    await entrarComo(JOANA);
+    expect(await logados()).toEqual([{ ID: 101 }]);
+    expect(await AuthHelper.getCodigoUsuario()).toBe(101);
+    expect(sistema()).toMatchObject({ isAutenticado: true, isCreatedTables: true });
+    expect(await AuthHelper.isKeepConnected()).toBe(false);
+
+    rede.ligada = true;
+    servidor.estado.pedidos.length = 0;
+    await getAplicConfigCentralSolicitacoes().configurar(servidor.url);
+    await getAplicUnidadesMoveis().atualizarUMOnline();
+    const token = servidor.estado.pedidos.find(p => p.caminho === '/Autenticacao/Token');
+    expect(token?.corpo).toMatchObject({ GrantType: 'password', Usuario: 'joana' });
+  });
+
+  test('leaving the app keeps the last password, the full logoff forgets it', async () => {
+    await entrarComo(CARLOS);
+    await getAplicUsuarios().desconectar();
+    expect([sistema().isAutenticado, await AuthHelper.getUltimaSenha()]).toEqual([false, 'carlos123']);
+    await getAplicUsuarios().fazerLogoff();
+    expect(await AuthHelper.getUltimaSenha()).toBe('');
+  });
+});

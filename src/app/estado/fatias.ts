@@ -1,0 +1,201 @@
+import type { EstadoEtapas, RequestStepGroup } from '@/app/etapas';
+import type { Apr } from '@/domain/entities/apr';
+import type {
+  ChegadaLocalAtendimentoEncaminhamento,
+  InicioAtendimentoEncaminhamento,
+} from '@/domain/entities/atendimento';
+import type { Encaminhamento } from '@/domain/entities/encaminhamento';
+import type { FormacaoEquipe } from '@/domain/entities/formacaoEquipe';
+import type { FotoAtendimentoEncaminhamento } from '@/domain/entities/fotoAtendimento';
+import { EnumEtapas, EnumTipoEtapa } from '@/domain/enums';
+import type { Empresa } from '@/services/reference/empresa';
+import type { ParametrosComerciais } from '@/services/reference/parametrosComerciais';
+import type { ParametrosSolicitacoes } from '@/services/reference/parametrosSolicitacoes';
+
+import { Fatia } from './fatia';
+
+/** The reply of a work-order import, as the server sends it. */
+export interface SolicitacoesSincronizarDTO {
+  encaminhamentos: { codigoEncaminhamento: number; codigoZtSolicitacao: number; [campo: string]: unknown }[];
+  solicitacoes: { codigoZtSolicitacao: number; [campo: string]: unknown }[];
+}
+
+/** A photo that still has to be uploaded, grouped by the process whose operations wait for it. */
+export type FotoPendente = FotoAtendimentoEncaminhamento & { processo: number };
+
+export interface Localizacao {
+  latitude: number;
+  longitude: number;
+}
+
+const sistema = new Fatia({
+  isLoading: true,
+  isAutenticado: false,
+  isCreatedTables: false,
+  isSincronizado: false,
+});
+export const autenticacaoCarregada = sistema.acao(
+  'SISTEMA_CARREGAR_AUTENTICACAO',
+  (isAutenticado: boolean, isCreatedTables: boolean) => ({
+    isLoading: false,
+    isAutenticado,
+    isCreatedTables,
+  }),
+);
+/** Set once an import has been processed in this run; the outgoing queue waits for it. */
+export const concluirSincronizacao = sistema.acao(
+  'SISTEMA_CONCLUIR_SINCRONIZACAO',
+  (isSincronizado: boolean) => ({
+    isSincronizado,
+  }),
+);
+
+const encaminhamentoSaida = new Fatia({ idUltimoServico: null as number | null });
+export const setIdUltimoServico = encaminhamentoSaida.acao(
+  'ENCAMINHAMENTOS_PROXIMO_SERVICO',
+  (idUltimoServico: number) => ({ idUltimoServico }),
+);
+
+const encaminhamentosPendentes = new Fatia({
+  encaminhamentosPendentes: [] as Encaminhamento[],
+  isModifiedFilterOrPending: false,
+  pendentesSincronismo: { encaminhamentos: [], solicitacoes: [] } as SolicitacoesSincronizarDTO,
+});
+export const setEncaminhamentosPendentes = encaminhamentosPendentes.acao(
+  'ENCAMINHAMENTOS_PENDENTES',
+  (lista: Encaminhamento[]) => ({ encaminhamentosPendentes: lista }),
+);
+/** Tells the execution queue to read itself again from the database. */
+export const setIsModifiedFilterOrPending = encaminhamentosPendentes.acao(
+  'IS_MODIFIED_FILTER_OR_PENDING',
+  (isModifiedFilterOrPending: boolean) => ({ isModifiedFilterOrPending }),
+);
+export const setPendentesSincronismo = encaminhamentosPendentes.acao(
+  'PENDENTES_SINCRONISMO',
+  (pendentesSincronismo: SolicitacoesSincronizarDTO) => ({ pendentesSincronismo }),
+);
+
+const solicitacoes = new Fatia({ etapaMateriais: false });
+export const setEtapaMateriais = solicitacoes.acao(
+  'SOLICITACOES_ETAPA_MATERIAIS',
+  (etapaMateriais: boolean) => ({
+    etapaMateriais,
+  }),
+);
+
+const equipes = new Fatia({ equipe: null as FormacaoEquipe | null });
+export const setFormacaoAberta = equipes.acao(
+  'EQUIPES_SET_FORMACAO_ABERTA',
+  (equipe: FormacaoEquipe | null) => ({
+    equipe,
+  }),
+);
+
+const usuario = new Fatia({ localizacao: null as Localizacao | null });
+export const carregarGeolocalizacao = usuario.acao(
+  'USUARIO_CARREGAR_GEOLOCALIZACAO',
+  ({ latitude, longitude }: Localizacao) => ({ localizacao: { latitude, longitude } }),
+);
+
+/** The start and the arrival of the work order in progress. */
+const encaminhamentos = new Fatia({
+  inicioAtendimentoEncaminhamento: null as InicioAtendimentoEncaminhamento | null,
+  chegadaLocal: null as ChegadaLocalAtendimentoEncaminhamento | null,
+});
+export const setInicioAtendimentoEncaminhamento = encaminhamentos.acao(
+  'ENCAMINHAMENTOS_SET_INICIO_ATENDIMENTO',
+  (inicio: InicioAtendimentoEncaminhamento | null) => ({ inicioAtendimentoEncaminhamento: inicio }),
+);
+export const setChegadaLocal = encaminhamentos.acao(
+  'ENCAMINHAMENTOS_SET_CHEGADA_LOCAL',
+  (chegadaLocal: ChegadaLocalAtendimentoEncaminhamento | null) => ({ chegadaLocal }),
+);
+export const reset = encaminhamentos.acao('ENCAMINHAMENTOS_RESET', () => ({
+  inicioAtendimentoEncaminhamento: null,
+  chegadaLocal: null,
+}));
+
+const empresa = new Fatia({ empresa: null as Pick<Empresa, 'inscricao' | 'nome'> | null });
+export const setEmpresa = empresa.acao(
+  'EMPRESA/SET_EMPRESA',
+  ({ inscricao, nome }: Pick<Empresa, 'inscricao' | 'nome'>) => ({ empresa: { inscricao, nome } }),
+);
+
+const etapas = new Fatia({
+  ActiveStep: EnumEtapas.PartidaInicio,
+  ActiveTypeStep: EnumTipoEtapa.Deslocamento,
+  RequestSteps: [] as RequestStepGroup[],
+  LoadingStep: true,
+});
+export const etapasMontadas = etapas.acao('ETAPA_ASSEMBLE_STEP', (RequestSteps: RequestStepGroup[]) => ({
+  RequestSteps,
+  ActiveStep: EnumEtapas.PartidaInicio,
+  ActiveTypeStep: EnumTipoEtapa.Deslocamento,
+  LoadingStep: false,
+}));
+const passo = (novo: EstadoEtapas) => ({ ...novo, LoadingStep: false });
+export const etapaAtivada = etapas.acao('ETAPA_ACTIVE_TYPE_STEP', passo);
+export const etapaAvancada = etapas.acao('ETAPA_NEXT_STEP', passo);
+
+/** The history has its own list: looking at it leaves the work order in progress where it stands. */
+const etapaHistorico = new Fatia({ RequestSteps: [] as RequestStepGroup[], LoadingStep: true });
+export const historicoMontado = etapaHistorico.acao(
+  'ETAPA_HISTORICO_ASSEMBLE_STEP',
+  (RequestSteps: RequestStepGroup[]) => ({ RequestSteps, LoadingStep: false }),
+);
+
+const resgate = new Fatia({ resgatado: false });
+export const setResgatado = resgate.acao('SOLICITACOES_RESGATE', (resgatado: boolean) => ({ resgatado }));
+
+/** The server's parameters; their records are empty until the first synchronisation. */
+const solicitacao = new Fatia({
+  parametros: {} as Partial<ParametrosSolicitacoes>,
+  parametrosComerciais: {} as Partial<ParametrosComerciais>,
+});
+export const setParametros = solicitacao.acao('PARAMETROS', (parametros: ParametrosSolicitacoes) => ({
+  parametros,
+}));
+export const setParametrosComerciais = solicitacao.acao(
+  'PARAMETROS_COMERCIAIS',
+  (parametrosComerciais: ParametrosComerciais) => ({ parametrosComerciais }),
+);
+
+const sincronismo = new Fatia({ isSync: false });
+export const setIsSync = sincronismo.acao('IS_SYNC', (isSync: boolean) => ({ isSync }));
+
+const apr = new Fatia({ hasApr: false, apr: null as Apr | null, aprNumber: '' });
+export const setHasApr = apr.acao('HAS_APR', (hasApr: boolean) => ({ hasApr }));
+export const setAprDigital = apr.acao('APR', (registro: Apr | null) => ({ apr: registro }));
+export const setAprNumber = apr.acao('APR_NUMBER', (aprNumber?: string) => ({ aprNumber: aprNumber ?? '' }));
+
+const conclusao = new Fatia({ isConcluded: false });
+export const setIsConcluded = conclusao.acao('IS_CONCLUDED', (isConcluded: boolean) => ({ isConcluded }));
+
+const fotosPendentes = new Fatia({ fotosPendentes: [] as FotoPendente[] });
+export const setFotosPendentes = fotosPendentes.acao('FOTOS_PENDENTES', (lista: FotoPendente[]) => ({
+  fotosPendentes: lista,
+}));
+
+/** The slices that outlive the process. */
+export const mantidas = {
+  encaminhamentoSaida: encaminhamentoSaida.responder,
+  encaminhamentosPendentes: encaminhamentosPendentes.responder,
+  encaminhamentos: encaminhamentos.responder,
+  usuario: usuario.responder,
+  empresa: empresa.responder,
+  etapas: etapas.responder,
+  resgate: resgate.responder,
+  solicitacao: solicitacao.responder,
+  apr: apr.responder,
+  conclusao: conclusao.responder,
+  fotosPendentes: fotosPendentes.responder,
+};
+
+/** The slices that start anew with every process: a synchronisation under way ends with it. */
+export const passageiras = {
+  sistema: sistema.responder,
+  solicitacoes: solicitacoes.responder,
+  equipes: equipes.responder,
+  sincronismo: sincronismo.responder,
+  etapaHistorico: etapaHistorico.responder,
+};

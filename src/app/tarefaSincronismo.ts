@@ -1,0 +1,60 @@
+import { registrarErro } from '@/platform/relatorioErros';
+import {
+  agendarTarefa,
+  configurarTarefas,
+  pararTarefa,
+  terminarTarefa,
+  tratarTarefasSemTela,
+} from '@/platform/tarefaPeriodica';
+import { getAplicComunicacaoApi } from '@/services/dispatch/comunicacaoApi';
+import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+
+import { getEstado } from './estado/estado';
+import { iniciarNucleo } from './inicio';
+
+export const TAREFA_SINCRONISMO = 'task.background.schedule';
+
+let emAndamento = false;
+
+/** New work orders first; what the crew did goes out once an import has worked in this run of the app. */
+async function sincronizar(): Promise<void> {
+  await getAplicEncaminhamentos().sincronizarEncaminhamentos();
+  if (getEstado().getState().sistema.isSincronizado) await getAplicComunicacaoApi().iniciarSincronismo();
+}
+
+/** An event that arrives during a run has nothing to add: it is only signalled finished. */
+async function aoDisparar(idTarefa: string): Promise<void> {
+  try {
+    if (idTarefa !== TAREFA_SINCRONISMO || emAndamento) return;
+    emAndamento = true;
+    await sincronizar().finally(() => {
+      emAndamento = false;
+    });
+  } catch (falha) {
+    // The services have shown what the crew must know; the next run tries again.
+    registrarErro(falha);
+  } finally {
+    terminarTarefa(idTarefa);
+  }
+}
+
+export const BackgroundFetchService = {
+  start: () => configurarTarefas(aoDisparar, terminarTarefa),
+
+  scheduleTask: (taskId: string, delay = 2000, periodic = false) =>
+    agendarTarefa({ taskId, delay, periodic }),
+
+  stop: (taskId = '') => pararTarefa(taskId),
+
+  /** After a boot, or once the crew has closed the app, there is no screen that would start it. */
+  registrarSemTela: () =>
+    tratarTarefasSemTela(async idTarefa => {
+      try {
+        await iniciarNucleo();
+      } catch (falha) {
+        registrarErro(falha);
+        return terminarTarefa(idTarefa);
+      }
+      await aoDisparar(idTarefa);
+    }),
+};

@@ -1,0 +1,28 @@
+const ACENTUADAS = /[áéíóúýàèìòùãõñäëïöüÿâêîôûçÁÉÍÓÚÝÀÈÌÒÙÃÕÑÄËÏÖÜÂÊÎÔÛÇ]/g;
+const NOVA_LINHA = `\n${' '.repeat(6)}`;
+
+export const isEmptyOrSpaces = (texto: string | null | undefined): boolean => /^ *$/.test(texto ?? '');
+
+/** Letters outside the printers' table keep their marks. */
+export const trocarAcentuados = (texto: string): string =>
+  texto.replace(ACENTUADAS, letra => letra.normalize('NFD')[0]);
+
+export const censuraCpf = (cpf: string | null | undefined): string =>
+  cpf && cpf.length >= 8 ? cpf.slice(0, 3).padEnd(cpf.length, '*') : '';
+
+export const censuraNome = (nome: string): string => {
+  const [primeiro, ...outros] = nome.split(' ');
+  return [primeiro, ...outros.map(palavra => palavra.replace(/\p{L}/gu, '*'))].join(' ');
+};
+
+export const formatarValor = (valor: number): string =>
+  valor.toLocaleString('pt-BR', { style: 'currency', currency: 'BRL' });
+
+/** A boxed section heading of a ZPL II label. */
+export const zSection = (texto: string, x: number, y: number, caixaX = 35): string =>
+  `${NOVA_LINHA}^FO${caixaX},${y - 5}^GB500,25,2^FS` +
+  `${NOVA_LINHA}^FO${x},${y},^ADN,26,11^FD${texto}^FS${NOVA_LINHA}`;
+
+/** An upright title of a ZPL II label. */
+export const zTitle = (texto: string, x: number, y: number, altura = 25, largura = 22): string =>
+  `^FO${x},${y},^A0N,${altura},${largura}^FD${texto}^FS`;

@@ -1,0 +1,195 @@
+import { isAxiosError } from 'axios';
+
+import type { Usuarios } from '@/domain/entities/usuarios';
+import {
+  getAplicControleSincronismo,
+  type AplicControleSincronismo,
+} from '@/services/reference/controleSincronismo';
+import { getAplicUnidadesMoveis, type AplicUnidadesMoveis } from '@/services/reference/unidadesMoveis';
+
+import { AplicCadBase } from './aplicacoes';
+import { getCliApiUsuarios, type CliApiUsuarios } from './cliApiUsuarios';
+import { getEstado, reiniciarState } from './estado/estado';
+import { getRepUsuarios, type RepUsuarios } from './repUsuarios';
+import { protegerSenha } from './senhas';
+import { AuthHelper, carregarAutenticacao, InternetUtils, SistemaHelper } from './sessao';
+import { unico } from './unico';
+import { getAplicUsuarioConfigs, type AplicUsuarioConfigs } from './usuarioConfigs';
+import { getAplicUsuarioSessoes, type AplicUsuarioSessoes } from './usuarioSessoes';
+
+const SEM_INTERNET =
+  'Não foi possível conectar-se ao servidor. Por favor, verifique sua conexão com a internet.';
+const SESSAO_EXPIRADA = 'Sessão expirada!';
+
+const publicarSessao = async () => {
+  getEstado().dispatch(await carregarAutenticacao());
+};
+
+const descricaoDaRecusa = (falha: unknown): string | undefined =>
+  isAxiosError(falha) ? falha.response?.data?.errorDescription : undefined;
+
+/** Signs a crew member in and out, online and offline. */
+export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
+  constructor(
+    private readonly repositorio: RepUsuarios,
+    private readonly clienteApi: CliApiUsuarios,
+    private readonly aplicUsuarioSessoes: AplicUsuarioSessoes,
+    private readonly aplicUsuarioConfigs: AplicUsuarioConfigs,
+    private readonly aplicControleSincronismo: AplicControleSincronismo,
+    private readonly aplicUnidadeMovel: AplicUnidadesMoveis,
+  ) {
+    super(repositorio);
+  }
+
+  async login(nome: string, senha: string, manterConectado: boolean): Promise<void> {
+    try {
+      const usuario = await this.repositorio.recuperarUsuarioExistenteOuNovo(nome, senha);
+      if (!(await InternetUtils.isConnected())) throw new Error(SEM_INTERNET);
+      await this.loginOnLine(usuario, nome, senha, manterConectado);
+      await AuthHelper.setAutenticado(true);
+      await AuthHelper.setKeepConnected(manterConectado);
+      await publicarSessao();
+    } catch (falha) {
+      const descricao = descricaoDaRecusa(falha);
+      throw descricao ? new Error(descricao) : falha;
+    }
+  }
+
+  async loginOnLine(
+    usuario: Usuarios,
+    nome: string,
+    senha: string,
+    manterConectado?: boolean,
+  ): Promise<void> {
+    const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao());
+    if (resposta.error) throw new Error(resposta.errorDescription);
+    await AuthHelper.setAutenticado(true);
+    await this.guardarTokens(resposta);
+
+    const servidor = await this.clienteApi.recuperaUsuarioConfigs();
+    usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
+    usuario.administrador = servidor?.administrador ?? usuario.administrador;
+    usuario.nome = servidor?.nomeUsuario ?? '';
+    usuario.usuario = nome;
+    usuario.senha = await protegerSenha(senha);
+    await this.marcarLogado(usuario);
+    await this.aplicUsuarioConfigs.atualizaConfigsUsuario(usuario, servidor, manterConectado);
+    await this.aplicUsuarioSessoes.atulizaSessoes(usuario, resposta.expiresIn);
+
+    await AuthHelper.setCodigoEmpresa(1);
+    await AuthHelper.setCodigoFilial(1);
+    await AuthHelper.setCodigoUsuario(usuario.id);
+    await this.aplicUnidadeMovel.atualizarUMOnline();
+    await publicarSessao();
+  }
+
+  /** For a user whom the login screen has checked against the last logins of this device. */
+  async loginOffline(nome: string, senha: string): Promise<void> {
+    const usuario = await this.repositorio.recuperarExisteLogin(nome, senha);
+    if (!usuario) return;
+    await this.marcarLogado(usuario);
+    // The tokens belong to whoever was online last: without them the next request signs this user in.
+    if (usuario.id !== (await AuthHelper.getCodigoUsuario())) {
+      await AuthHelper.setCodigoUsuario(usuario.id);
+      await this.guardarTokens({});
+    }
+    await AuthHelper.setAutenticado(true);
+    await AuthHelper.setKeepConnected(false);
+    await publicarSessao();
+  }
+
+  /** Renews the access token, or signs in again silently when none is held. */
+  async refreshToken(): Promise<void> {
+    if (!getEstado().getState().sistema.isAutenticado) return;
+    try {
+      const token = await AuthHelper.getAuthToken();
+      const usuario = await this.recuperarUsuarioLogado();
+      const senha = await AuthHelper.getUltimaSenha();
+      if (!usuario || !senha || !(await this.aplicUsuarioConfigs.manterConectado(usuario.id))) {
+        await this.fazerLogoff();
+        throw new Error(SESSAO_EXPIRADA);
+      }
+      if (!token) return await this.loginOnLine(usuario, usuario.usuario, senha);
+
+      const resposta =
+        (await this.clienteApi.refreshToken(token, await SistemaHelper.getStringConexao())) ?? {};
+      await this.aplicUsuarioSessoes.atulizaSessoes(usuario, resposta.expiresIn);
+      await this.guardarTokens(resposta);
+      this.aplicControleSincronismo.sincronizar().catch(() => undefined);
+    } catch (falha) {
+      const descricao = descricaoDaRecusa(falha);
+      if (!descricao) throw falha;
+      await this.fazerLogoff();
+      throw new Error(descricao);
+    }
+  }
+
+  recuperarUsuarioLogado(): Promise<Usuarios | null> {
+    return this.repositorio.recuperarUsuarioLogado();
+  }
+
+  recuperarUsuarioOffline(): Promise<Usuarios | null> {
+    return this.repositorio.recuperarUsuarioOffline();
+  }
+
+  async recuperarUltimosLogins() {
+    const logins = await this.repositorio.recuperarUltimosLogins();
+    return logins.map(l => ({ usuario: l.USUARIO, manterConectado: l.MANTER_CONECTADO, senha: l.SENHA }));
+  }
+
+  async recuperarUltimoLogin() {
+    const ultimo = await this.repositorio.recuperarUltimaSessao();
+    return ultimo && { usuario: ultimo.USUARIO, manterConectado: ultimo.MANTER_CONECTADO };
+  }
+
+  /** The logoff when the app goes to the background: the password stays for the next login. */
+  async desconectar(): Promise<void> {
+    await AuthHelper.setAutenticado(false);
+    await publicarSessao();
+    await this.encerrarSessoes();
+    await AuthHelper.logoff();
+    reiniciarState();
+  }
+
+  async fazerLogoff(): Promise<void> {
+    await this.encerrarSessoes();
+    await AuthHelper.setAutenticado(false);
+    await AuthHelper.setUltimaSenha('');
+    await AuthHelper.logoff();
+    reiniciarState();
+    await publicarSessao();
+  }
+
+  /** Nobody works on this device any more. The login screen starts from here, however the last session ended. */
+  async encerrarSessoes(): Promise<void> {
+    await this.aplicUsuarioSessoes.finalizarSessoes();
+    await this.repositorio.logoff();
+  }
+
+  private async marcarLogado(usuario: Usuarios): Promise<void> {
+    await this.unidade(async ({ repositorio }) => {
+      await repositorio.logoff();
+      await repositorio.salvar({ ...usuario, logado: true });
+    });
+  }
+
+  private async guardarTokens(resposta: { accessToken?: string; expiresIn?: number; refreshToken?: string }) {
+    await AuthHelper.setAuthToken(resposta.accessToken);
+    await AuthHelper.setValidadeToken(resposta.expiresIn);
+    await AuthHelper.setRefreshToken(resposta.refreshToken);
+  }
+}
+
+export const getAplicUsuarios = unico(
+  () =>
+    new AplicUsuarios(
+      getRepUsuarios(),
+      getCliApiUsuarios(),
+      getAplicUsuarioSessoes(),
+      getAplicUsuarioConfigs(),
+      getAplicControleSincronismo(),
+      getAplicUnidadesMoveis(),
+    ),
+);
+
+export const useAplicUsuarios = getAplicUsuarios;

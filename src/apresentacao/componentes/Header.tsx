@@ -1,0 +1,101 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import {
+  direcoes,
+  emPar,
+  espacos,
+  medidas,
+  opacidades,
+  paleta,
+  raios,
+  tamanhos,
+  type Par,
+} from '@/apresentacao/tema';
+import { useVoltar } from '@/apresentacao/useVoltar';
+
+import { rotuloDaAcao, type AcaoComIcone } from './acaoComIcone';
+import { BotaoIcone } from './Icone';
+import { Texto } from './Texto';
+
+interface Props {
+  canGoBack?: boolean;
+  onPressBack?: () => void;
+  titulo?: string;
+  acoes?: AcaoComIcone[];
+  corFundo?: string | Par;
+  styleContainer?: StyleProp<ViewStyle>;
+  styleTitulo?: StyleProp<TextStyle>;
+}
+
+/** The page header. Its fill reaches up behind the system's status bar. */
+export function Header({
+  canGoBack = false,
+  onPressBack,
+  titulo,
+  acoes = [],
+  corFundo = paleta.colors.background,
+  styleContainer,
+  styleTitulo,
+}: Props) {
+  const { top } = useSafeAreaInsets();
+  const voltar = useVoltar(onPressBack);
+  return (
+    <LinearGradient
+      {...direcoes.horizontal}
+      colors={emPar(corFundo)}
+      style={[estilos.faixa, { paddingTop: top }]}
+    >
+      <View style={[estilos.linha, styleContainer]}>
+        {canGoBack && (
+          <BotaoIcone
+            name="arrow-back-ios"
+            size={tamanhos.icone.padrao}
+            style={estilos.voltar}
+            onPress={voltar}
+          />
+        )}
+        {titulo && (
+          <Texto
+            accessibilityRole="header"
+            estiloFonte={paleta.fonts.medium}
+            tamanhoFonte={tamanhos.fonte.media}
+            styleExtra={[estilos.titulo, styleTitulo]}
+          >
+            {titulo}
+          </Texto>
+        )}
+        {acoes.map(
+          acao =>
+            !acao.esconde &&
+            acao.icone && (
+              <BotaoIcone
+                key={acao.descricao}
+                name={acao.icone.tipo}
+                color={acao.icone.cor}
+                size={tamanhos.icone.grande}
+                rotulo={rotuloDaAcao(acao)}
+                style={acao.icone.tipo === 'settings' && estilos.ajustes}
+                disabled={!acao.acao}
+                onPress={acao.acao}
+              />
+            ),
+        )}
+      </View>
+    </LinearGradient>
+  );
+}
+
+const estilos = StyleSheet.create({
+  faixa: { borderBottomLeftRadius: raios.cartao, borderBottomRightRadius: raios.cartao },
+  linha: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: medidas.botao,
+    paddingHorizontal: espacos.pequeno,
+  },
+  voltar: { opacity: opacidades.discreto },
+  titulo: { flex: 1, marginHorizontal: espacos.mini },
+  ajustes: { marginRight: espacos.texto },
+});

@@ -1,0 +1,14 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { espacos } from '@/apresentacao/tema';
+
+import { LoadingScreen } from './LoadingScreen';
+import { BackgroundPadrao } from './vistas';
+
+/** The container of a page, with a wait indicator in place of its content while it loads. */
+export function ViewBase({ loading = false, children }: { loading?: boolean; children?: ReactNode }) {
+  return <BackgroundPadrao style={estilos.pagina}>{loading ? <LoadingScreen /> : children}</BackgroundPadrao>;
+}
+
+const estilos = StyleSheet.create({ pagina: { paddingHorizontal: espacos.pagina } });

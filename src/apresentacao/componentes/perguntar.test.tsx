@@ -1,0 +1,49 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { PaperProvider } from 'react-native-paper';
+
+import { Dialogo } from './Dialogo';
+import { perguntar } from './perguntar';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  render(<Dialogo ref={Dialogo.getInstance()} />, { wrapper: PaperProvider });
+});
+afterEach(() => jest.useRealTimers());
+
+const passar = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+/** Work as a screen does it: it fails and says so. */
+async function encerrar(respostas: unknown[]) {
+  const resposta = await perguntar('Encerrar a formação?');
+  respostas.push(resposta);
+  if (resposta) Dialogo.abrir({ mensagem: 'Há ordens pendentes' });
+}
+
+test('the work behind a yes runs once, and its message shows', async () => {
+  const respostas: unknown[] = [];
+  act(() => void encerrar(respostas));
+  const sim = screen.getByText('Sim');
+  fireEvent.click(sim);
+  fireEvent.click(sim);
+  expect(respostas).toEqual([]);
+  await passar();
+  expect(respostas).toEqual([true]);
+  expect(screen.getByText('Há ordens pendentes')).toBeTruthy();
+});
+
+test('a no, a dismissal and a question that could not be shown can be told apart from a yes', async () => {
+  const respostas: unknown[] = [];
+  act(() => void encerrar(respostas));
+  fireEvent.click(screen.getByText('Não'));
+  await passar();
+
+  act(() => void encerrar(respostas));
+  fireEvent.click(screen.getByTestId('fundo'));
+  await passar();
+
+  act(() => Dialogo.abrir({ mensagem: 'Sem conexão' }));
+  act(() => void encerrar(respostas));
+  await passar();
+  expect(respostas).toEqual([false, undefined, undefined]);
+  expect(screen.getByText('Sem conexão')).toBeTruthy();
+});

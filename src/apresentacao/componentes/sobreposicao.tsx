@@ -1,0 +1,65 @@
+import { Component, createRef, type ComponentType } from 'react';
+
+interface Configs {
+  /** Runs once the window has closed, however that came about, or when it could not open. */
+  aoFechar?: () => void;
+}
+
+export interface PropsDaJanela<C> {
+  visivel: boolean;
+  configs: C;
+  fechar: () => void;
+}
+
+interface Estado<C> {
+  visivel: boolean;
+  /** Kept after closing, so that the content stays while it fades out. */
+  configs?: C;
+}
+
+/**
+ * A window that exists once in the running application. The root component mounts it
+ * (`<Dialogo ref={Dialogo.getInstance()} />`), everyone else calls `abrir` and `fechar`.
+ * What is opened while it is shown is dropped, not queued.
+ */
+export function sobreposicao<C extends Configs>(Janela: ComponentType<PropsDaJanela<C>>) {
+  return class Sobreposicao extends Component<object, Estado<C>> {
+    static instance = createRef<Sobreposicao>();
+    static getInstance = () => Sobreposicao.instance;
+
+    static abrir(configs: C): void {
+      const montada = Sobreposicao.instance.current;
+      if (montada) montada.abrir(configs);
+      else configs.aoFechar?.();
+    }
+
+    static fechar(): void {
+      Sobreposicao.instance.current?.fechar();
+    }
+
+    override state: Estado<C> = { visivel: false };
+    emCena?: C;
+
+    abrir(configs: C): void {
+      if (this.emCena) {
+        configs.aoFechar?.();
+        return;
+      }
+      this.emCena = configs;
+      this.setState({ visivel: true, configs });
+    }
+
+    fechar = (): void => {
+      const fechada = this.emCena;
+      if (!fechada) return;
+      this.emCena = undefined;
+      this.setState({ visivel: false });
+      fechada.aoFechar?.();
+    };
+
+    override render() {
+      const { visivel, configs } = this.state;
+      return configs && <Janela visivel={visivel} configs={configs} fechar={this.fechar} />;
+    }
+  };
+}

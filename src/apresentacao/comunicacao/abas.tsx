@@ -1,0 +1,124 @@
+import { useCallback, useRef } from 'react';
+
+import { DateUtils } from '@/app/datas';
+import { CardBase } from '@/apresentacao/componentes/CardBase';
+import { ListaComQuery } from '@/apresentacao/componentes/ListaComQuery';
+import { paleta } from '@/apresentacao/tema';
+import type { ComunicacaoApi } from '@/domain/entities/comunicacaoApi';
+import { EnumOperacaoEnvioDescricao, EnumSituacaoEnvio } from '@/domain/enums';
+import {
+  getAplicComunicacaoApi,
+  type ProcessoEnvioComunicacaoApiDTO as Processo,
+} from '@/services/dispatch/comunicacaoApi';
+
+import { mostrarOperacoes, reenfileirar, reenviarProcesso } from './acoes';
+
+const PESQUISAR_PROCESSO = 'Pesquisar um processo';
+const REENFILEIRAR = { descricao: 'Reenfileirar', icone: { tipo: 'refresh' } };
+
+const estilosPorSituacao = [
+  { status: EnumSituacaoEnvio.Erro, cor: paleta.colors.gradient.vermelho },
+  { status: EnumSituacaoEnvio.Ignorado, cor: paleta.colors.gradient.desabilitado },
+  { status: EnumSituacaoEnvio.Pendente, cor: [paleta.colors.text] },
+  { status: EnumSituacaoEnvio.Enviado, cor: paleta.colors.gradient.verde },
+];
+
+const operacaoDe = ({ operacao }: { operacao: number }) => EnumOperacaoEnvioDescricao[operacao] ?? '';
+
+const datas = ({ dataEntrada, dataEnvio, dataUltimaTentativa }: Processo | ComunicacaoApi) => [
+  { descricao: 'Entrada: ', valor: DateUtils.formatDateTime(dataEntrada) },
+  { descricao: 'Envio: ', valor: DateUtils.formatDateTime(dataEnvio) },
+  { descricao: 'Ultima Tentativa: ', valor: DateUtils.formatDateTime(dataUltimaTentativa) },
+];
+
+const detalhes = (linha: ComunicacaoApi) => [
+  { descricao: 'Identificação: ', valor: linha.identificacao },
+  ...datas(linha),
+  linha.erro ? { descricao: 'Erro: ', valor: linha.erro } : { descricao: '' },
+];
+
+/** Every process. One resend at a time. */
+export function AbaGeral() {
+  const reenviando = useRef(false);
+  const desenhar = useCallback(({ item }: { item: Processo }) => {
+    const reenviar = async () => {
+      if (reenviando.current) return;
+      reenviando.current = true;
+      await reenviarProcesso(item.processo);
+      reenviando.current = false;
+    };
+    const verErro = {
+      descricao: 'Erro',
+      icone: { tipo: 'warning', cor: paleta.colors.error },
+      acao: () => mostrarOperacoes(item.processo),
+    };
+    return (
+      <CardBase
+        descricao={String(item.processo)}
+        outrasColunas={datas(item)}
+        acoes={item.erro ? [verErro, REENFILEIRAR] : [REENFILEIRAR]}
+        onPress={reenviar}
+      />
+    );
+  }, []);
+  return (
+    <ListaComQuery
+      recuperarLista={getAplicComunicacaoApi().recuperarTodosProcessos}
+      placeholderSearchbar={PESQUISAR_PROCESSO}
+      renderItem={desenhar}
+    />
+  );
+}
+
+const desenharPendente = ({ item }: { item: Processo }) => (
+  <CardBase
+    descricao={`${operacaoDe(item)} - ${item.processo}`}
+    outrasColunas={datas(item)}
+    onPress={() => mostrarOperacoes(item.processo)}
+  />
+);
+
+export const AbaPendentes = () => (
+  <ListaComQuery
+    recuperarLista={getAplicComunicacaoApi().recuperarPendentes}
+    placeholderSearchbar={PESQUISAR_PROCESSO}
+    renderItem={desenharPendente}
+  />
+);
+
+const desenharErro = ({ item }: { item: ComunicacaoApi }) => (
+  <CardBase
+    descricao={item.processo ? `${item.processo} - ${operacaoDe(item)}` : operacaoDe(item)}
+    outrasColunas={detalhes(item)}
+    status={item.situacao}
+    estilosPorStatus={estilosPorSituacao}
+    acoes={[REENFILEIRAR]}
+    onPress={() => reenfileirar(item)}
+  />
+);
+
+export const AbaErro = () => (
+  <ListaComQuery
+    recuperarLista={getAplicComunicacaoApi().recuperarOperacoesEmErro}
+    placeholderSearchbar={PESQUISAR_PROCESSO}
+    renderItem={desenharErro}
+  />
+);
+
+const desenharOperacao = ({ item }: { item: ComunicacaoApi }) => (
+  <CardBase
+    descricao={operacaoDe(item)}
+    outrasColunas={detalhes(item)}
+    status={item.situacao}
+    estilosPorStatus={estilosPorSituacao}
+  />
+);
+
+/** What belongs to no process, such as the crew's formation. */
+export const AbaOperacoes = () => (
+  <ListaComQuery
+    recuperarLista={getAplicComunicacaoApi().recuperarOperacoesSemProcesso}
+    placeholderSearchbar="Pesquisar uma identificação"
+    renderItem={desenharOperacao}
+  />
+);

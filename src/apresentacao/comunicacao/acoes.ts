@@ -1,0 +1,64 @@
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
+import type { ComunicacaoApi } from '@/domain/entities/comunicacaoApi';
+import {
+  EnumOperacaoEnvioDescricao,
+  EnumSituacaoEnvio,
+  EnumSituacaoEnvioDescricao,
+  EnumTipoDialogo,
+} from '@/domain/enums';
+import { registrarErro } from '@/platform/relatorioErros';
+import { mostrarToast } from '@/platform/toastSistema';
+import { getAplicComunicacaoApi } from '@/services/dispatch/comunicacaoApi';
+
+/** Sends everything of the process once more, what has arrived included. */
+export async function reenviarProcesso(processo: number): Promise<void> {
+  const { recuperarPorProcesso, reprocessar } = getAplicComunicacaoApi();
+  try {
+    const linhas = await recuperarPorProcesso(processo);
+    mostrarToast(`Reenviando etapas do processo ${processo}`, true);
+    await reprocessar(linhas);
+  } catch (falha) {
+    mostrarFalha(falha);
+  }
+}
+
+const descrever = ({ operacao, situacao, erro }: ComunicacaoApi) => {
+  const linha = `${EnumOperacaoEnvioDescricao[operacao] ?? operacao}: ${EnumSituacaoEnvioDescricao[situacao] ?? ''}`;
+  return situacao === EnumSituacaoEnvio.Erro && erro ? `${linha}\n${erro}` : linha;
+};
+
+/** What the process consists of, and what went wrong. */
+export async function mostrarOperacoes(processo: number): Promise<void> {
+  try {
+    const linhas = await getAplicComunicacaoApi().recuperarPorProcesso(processo);
+    // The operations outside any process gather over months.
+    const relevantes = linhas.filter(({ situacao }) => processo || situacao !== EnumSituacaoEnvio.Enviado);
+    Dialogo.abrir({
+      tipo: EnumTipoDialogo.Atencao,
+      titulo: processo ? `Processo ${processo}` : 'Operações sem processo',
+      mensagem: relevantes.map(descrever).join('\n\n') || 'Nenhuma operação aguarda envio.',
+    });
+  } catch (falha) {
+    mostrarFalha(falha);
+  }
+}
+
+/** The sender shows its failures itself, here as in the two below. */
+export const reenfileirar = (linha: ComunicacaoApi): void => {
+  getAplicComunicacaoApi().reenfileirarItem(linha).catch(registrarErro);
+};
+
+export const enviarComErro = (): void => {
+  getAplicComunicacaoApi().sincronismoErro().catch(registrarErro);
+};
+
+export async function enviarPendentes(): Promise<void> {
+  mostrarToast('Sincronismo iniciado, Aguarde...', true);
+  try {
+    await getAplicComunicacaoApi().iniciarSincronismo();
+    mostrarToast('Sincronismo finalizado', true);
+  } catch (falha) {
+    registrarErro(falha);
+  }
+}

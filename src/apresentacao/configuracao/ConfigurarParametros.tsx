@@ -1,0 +1,83 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { getAplicConfigCentralSolicitacoes } from '@/app/configCentral';
+import { getAplicUsuarios } from '@/app/usuarios';
+import { SearchFieldUM } from '@/apresentacao/campos/unidadesMoveis';
+import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
+import { Header } from '@/apresentacao/componentes/Header';
+import { ViewBase } from '@/apresentacao/componentes/ViewBase';
+import { busca, oculto, texto } from '@/apresentacao/formulario/campos';
+import type { Campos } from '@/apresentacao/formulario/estadoFormulario';
+import { Formulario } from '@/apresentacao/formulario/Formulario';
+import { useFormulario } from '@/apresentacao/formulario/useFormulario';
+import { espacos, paleta } from '@/apresentacao/tema';
+
+import type { RotasConfiguracao } from './ConfiguracaoNavigator';
+
+interface Parametros {
+  urlApi: string;
+  idUnidadeMovel: number | null;
+  administrador: boolean;
+}
+
+const INTERVALO_SINCRONIZACAO = 1;
+const erro = 'Campo obrigatório';
+
+const campos: Campos<Parametros> = {
+  urlApi: texto(
+    'URL do servidor',
+    { erro, editavel: ({ administrador }) => administrador },
+    { autoCapitalize: 'none', inputMode: 'url' },
+  ),
+  idUnidadeMovel: busca(SearchFieldUM, { erro }),
+  administrador: oculto(false),
+};
+
+async function ler(): Promise<Partial<Parametros>> {
+  const usuario = await getAplicUsuarios().recuperarUsuarioLogado();
+  const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
+  return { ...config, administrador: usuario?.administrador };
+}
+
+/** Which mobile unit this device is. Until it has one, nobody can work with it. */
+export function ConfigurarParametros({
+  navigation,
+}: StackScreenProps<RotasConfiguracao, 'ConfigurarParametros'>) {
+  const form = useFormulario(campos, ler, ({ urlApi, idUnidadeMovel }: Parametros) =>
+    getAplicConfigCentralSolicitacoes().configurar(urlApi, idUnidadeMovel, INTERVALO_SINCRONIZACAO),
+  );
+  const { bottom } = useSafeAreaInsets();
+
+  const salvar = async () => {
+    if (await form.salvar()) navigation.replace('FormacaoEquipe');
+  };
+
+  return (
+    <View style={estilos.tela}>
+      <Header titulo="Configurar parâmetros" corFundo={paleta.colors.gradient.verde} />
+      <ViewBase loading={form.fase === 'lendo'}>
+        <ScrollView contentContainerStyle={estilos.conteudo} keyboardShouldPersistTaps="handled">
+          <Formulario {...form} />
+        </ScrollView>
+      </ViewBase>
+      <View style={[estilos.barra, { paddingBottom: espacos.pagina + bottom }]}>
+        <DefaultButton loading={form.fase === 'salvando'} disabled={form.fase !== 'pronto'} onPress={salvar}>
+          SALVAR
+        </DefaultButton>
+      </View>
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  tela: { flex: 1, backgroundColor: paleta.colors.onSurface },
+  conteudo: { paddingVertical: espacos.pagina },
+  barra: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    padding: espacos.pagina,
+    backgroundColor: paleta.colors.background,
+  },
+});

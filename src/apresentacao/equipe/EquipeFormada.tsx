@@ -1,0 +1,44 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Header } from '@/apresentacao/componentes/Header';
+import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
+import { espacos, paleta } from '@/apresentacao/tema';
+import { useLeitura } from '@/apresentacao/useLeitura';
+import { iniciarPresenca } from '@/app/presenca';
+import { useAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
+
+import { RevisaoFormacao } from './RevisaoFormacao';
+
+const TITULO = 'Parece que você já tem uma equipe \nformada. O que deseja fazer com \na formação?';
+
+/** The app starts with a formation still open: the crew goes on with it or closes it. */
+export function EquipeFormada() {
+  const navegacao = useNavigation();
+  const formacao = useLeitura(useAplicFormacoesEquipe().recuperarFormacaoAberta, null);
+  useEffect(iniciarPresenca, []);
+
+  if (formacao === undefined) return <LoadingScreen />;
+  return (
+    <View style={estilos.tela}>
+      <Header
+        titulo={TITULO}
+        corFundo={paleta.colors.gradient.verde}
+        styleContainer={estilos.cabecalho}
+        styleTitulo={estilos.titulo}
+      />
+      <RevisaoFormacao
+        formacao={formacao}
+        corDaBarra={paleta.colors.onSurface}
+        aoConfirmar={() => navegacao.dispatch(StackActions.replace('AppNavigator'))}
+      />
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  tela: { flex: 1, backgroundColor: paleta.colors.onSurface },
+  cabecalho: { paddingVertical: espacos.bloco },
+  titulo: { ...paleta.fonts.bold, marginLeft: espacos.grande },
+});

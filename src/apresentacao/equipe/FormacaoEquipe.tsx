@@ -1,0 +1,174 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import {
+  SearchFieldEquipe,
+  SearchFieldMotivoFormacao,
+  SearchFieldVeiculo,
+} from '@/apresentacao/campos/formacao';
+import { AcoesFlutuantes } from '@/apresentacao/componentes/AcoesFlutuantes';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
+import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
+import { ViewBase } from '@/apresentacao/componentes/ViewBase';
+import { FooterView } from '@/apresentacao/componentes/vistas';
+import { busca, oculto, texto } from '@/apresentacao/formulario/campos';
+import type { Campos } from '@/apresentacao/formulario/estadoFormulario';
+import { Formulario } from '@/apresentacao/formulario/Formulario';
+import { useFormulario } from '@/apresentacao/formulario/useFormulario';
+import { espacos } from '@/apresentacao/tema';
+import { DateUtils } from '@/app/datas';
+import { iniciarPresenca } from '@/app/presenca';
+import { EnumTipoEquipeServico } from '@/domain/enums';
+import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
+import { getAplicEquipes, type Equipes } from '@/services/reference/equipes';
+
+import { FuncionarioAdicionado } from './FuncionarioAdicionado';
+import { alternarPapel, removerMembro, temPapel, trocarMembros, type Membro } from './membros';
+import { SelecaoFuncionarios } from './SelecaoFuncionarios';
+
+interface Formacao {
+  dataFormacao: string;
+  codigoVeiculo: number | null;
+  codigoMotivoFormacao: number | null;
+  codigoEquipe: number | null;
+  terceirizada: boolean;
+  funcionarioFormacao: Membro[];
+}
+
+const erro = 'Campo obrigatório.';
+
+/** An outsourced crew brings its own vehicle. */
+const daEquipe = (equipe: Equipes | null): Partial<Formacao> =>
+  equipe?.tipo === EnumTipoEquipeServico.Tercerizado
+    ? { terceirizada: true, codigoVeiculo: null }
+    : { terceirizada: false };
+
+const campos: Campos<Formacao> = {
+  dataFormacao: texto('Data da formação', {
+    inicial: () => DateUtils.formatShortDataTime(new Date()),
+    editavel: () => false,
+  }),
+  codigoVeiculo: busca(SearchFieldVeiculo, {
+    aoLado: true,
+    erro,
+    regra: (veiculo, { terceirizada }) => !veiculo && !terceirizada,
+  }),
+  codigoMotivoFormacao: busca(SearchFieldMotivoFormacao, { erro }),
+  codigoEquipe: busca(SearchFieldEquipe, {
+    erro,
+    aoMudar: async id => (id ? daEquipe(await getAplicEquipes().recuperarPorId(id)) : {}),
+  }),
+  terceirizada: oculto(false),
+  funcionarioFormacao: oculto<Membro[]>([]),
+};
+
+/** Most days start like the one before. */
+async function lerUltimaFormacao(): Promise<Partial<Formacao>> {
+  const ultima = await getAplicFormacoesEquipe().recuperarUltimaFormacao();
+  if (!ultima) return {};
+  const { codigoEquipe, codigoVeiculo, codigoMotivoFormacao, funcionarioFormacao, equipe } = ultima;
+  const funcionarios = funcionarioFormacao.map(({ funcionario }) => funcionario);
+  return {
+    codigoEquipe,
+    codigoVeiculo,
+    codigoMotivoFormacao,
+    funcionarioFormacao: trocarMembros(funcionarioFormacao, funcionarios),
+    ...daEquipe(equipe),
+  };
+}
+
+/** A formation that is open already, as after a second press while this screen goes, is the crew's formation. */
+async function formarEquipe({ terceirizada, codigoVeiculo, ...formacao }: Formacao): Promise<void> {
+  const aplic = getAplicFormacoesEquipe();
+  if (await aplic.existeFormacaoAberta()) return;
+  await aplic.formarEquipe({
+    codigoEquipe: formacao.codigoEquipe ?? 0,
+    codigoMotivoFormacao: formacao.codigoMotivoFormacao ?? 0,
+    codigoVeiculo: terceirizada ? null : codigoVeiculo,
+    funcionarioFormacao: formacao.funcionarioFormacao,
+  });
+}
+
+/** The crew forms itself at the start of its work. */
+export function FormacaoEquipe() {
+  const navegacao = useNavigation();
+  const { top } = useSafeAreaInsets();
+  const [escolhendo, setEscolhendo] = useState(false);
+  const abrirPrincipal = () => navegacao.dispatch(StackActions.replace('AppNavigator'));
+
+  const ler = async () => {
+    try {
+      if (!(await getAplicFormacoesEquipe().existeFormacaoAberta())) return await lerUltimaFormacao();
+    } catch (falha) {
+      if (navegacao.isFocused()) mostrarFalha(falha);
+      return null;
+    }
+    abrirPrincipal();
+    // This screen is going: it stays as it is.
+    return new Promise<null>(() => undefined);
+  };
+  const form = useFormulario(campos, ler, formarEquipe);
+  const membros = form.valores.funcionarioFormacao;
+  const setMembros = (funcionarioFormacao: Membro[]) => form.mudar({ funcionarioFormacao });
+
+  const formar = async () => {
+    if (!temPapel(membros, 'eletricista') || !temPapel(membros, 'motorista')) {
+      form.validar();
+      Dialogo.abrir({
+        mensagem: 'Você precisa definir um Eletricista, um Motorista e demais campos destacados',
+      });
+      return;
+    }
+    if (!(await form.salvar())) return;
+    iniciarPresenca();
+    abrirPrincipal();
+  };
+
+  return (
+    <ViewBase loading={form.fase === 'lendo'}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={{ marginTop: top }}
+        contentContainerStyle={estilos.conteudo}
+      >
+        <SurfaceContainer title="Formação">
+          <Formulario {...form} />
+        </SurfaceContainer>
+        <SurfaceContainer
+          title="Funcionários"
+          actions={[
+            {
+              descricao: 'Adicionar funcionários',
+              icone: { tipo: 'person-add' },
+              acao: () => setEscolhendo(!escolhendo),
+            },
+          ]}
+        >
+          {membros.map(membro => (
+            <FuncionarioAdicionado
+              key={membro.codigoFuncionario}
+              membro={membro}
+              aoAlternar={papel => setMembros(alternarPapel(membros, membro, papel))}
+              aoRemover={() => setMembros(removerMembro(membros, membro))}
+            />
+          ))}
+        </SurfaceContainer>
+        <FooterView />
+      </ScrollView>
+      <AcoesFlutuantes
+        acoes={[{ conteudo: { label: 'Formar' }, loading: form.fase === 'salvando', onPress: formar }]}
+      />
+      <SelecaoFuncionarios
+        visivel={escolhendo}
+        aoFechar={() => setEscolhendo(false)}
+        isMembro={({ id }) => membros.some(({ codigoFuncionario }) => codigoFuncionario === id)}
+        aoEscolher={funcionarios => setMembros(trocarMembros(membros, funcionarios))}
+      />
+    </ViewBase>
+  );
+}
+
+const estilos = StyleSheet.create({ conteudo: { paddingTop: espacos.pequeno } });

@@ -1,0 +1,138 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { SearchFieldMotivoEncerramento } from '@/apresentacao/campos/formacao';
+import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { DivisorDegradePequeno } from '@/apresentacao/componentes/Divisores';
+import { Janela } from '@/apresentacao/componentes/Janela';
+import { ModalFooter } from '@/apresentacao/componentes/ModalFooter';
+import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
+import { perguntar } from '@/apresentacao/componentes/perguntar';
+import { TextoInput } from '@/apresentacao/componentes/TextoInput';
+import { Toast } from '@/apresentacao/componentes/Toast';
+import { busca, chave, oculto } from '@/apresentacao/formulario/campos';
+import type { Campos } from '@/apresentacao/formulario/estadoFormulario';
+import { Formulario } from '@/apresentacao/formulario/Formulario';
+import { useFormulario } from '@/apresentacao/formulario/useFormulario';
+import { espacos, paleta } from '@/apresentacao/tema';
+import { DateUtils } from '@/app/datas';
+import { AuthHelper } from '@/app/sessao';
+import { getAplicUsuarios } from '@/app/usuarios';
+import { registrarErro } from '@/platform/relatorioErros';
+import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
+import { getAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
+
+interface Props {
+  isVisible: boolean;
+  esconderModal: () => void;
+  /** The crew is leaving: no new formation follows. */
+  isLogoff: boolean;
+}
+
+interface Encerramento {
+  codigoMotivo: number | null;
+  formarNova: boolean;
+  desistir: boolean;
+}
+
+const TITULO = 'Encerrar Formação de Equipe';
+
+const camposPara = (isLogoff: boolean): Campos<Encerramento> => ({
+  codigoMotivo: busca(SearchFieldMotivoEncerramento, { erro: 'Campo obrigatório' }),
+  formarNova: chave('Formar nova equipe', { visivel: () => !isLogoff }),
+  desistir: oculto(false),
+});
+
+function DataDoEncerramento() {
+  const [agora] = useState(() => new Date());
+  return <TextoInput label="Data do Encerramento" value={DateUtils.formatShortDataTime(agora)} disabled />;
+}
+
+/** The formation is closed whether or not the work orders could be given up. */
+async function desistirServicos(nomeEquipe: string): Promise<void> {
+  try {
+    await getAplicEncaminhamentos().desistirEncerrarFormacaoEquipe(nomeEquipe);
+    Toast.abrir({
+      titulo: 'Sucesso',
+      descricao: 'Desistência dos serviços efetuada com sucesso.',
+      icone: 'check',
+      corDoIcone: paleta.colors.padroes.verde,
+    });
+    await AuthHelper.setAutenticado(false);
+  } catch (falha) {
+    mostrarFalha(falha);
+  }
+}
+
+/** What the answer depends on. A failed read stops the closing before it has begun. */
+async function lerSituacao() {
+  try {
+    const parametros = await getAplicParametrosFormacaoEquipes().recuperar();
+    const emAndamento = await getAplicEncaminhamentos().recuperarEmAndamento();
+    return { desisteServicos: !!parametros?.desistirServicosEncerraFormacao, emAndamento };
+  } catch (falha) {
+    registrarErro(falha);
+    return undefined;
+  }
+}
+
+/** Closes the open formation. Then the crew forms a new one or is logged off. */
+export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }: Props) {
+  const navegacao = useNavigation();
+
+  const encerrar = async ({ codigoMotivo, formarNova, desistir }: Encerramento) => {
+    const { recuperarFormacaoAberta, encerrarFormacao } = getAplicFormacoesEquipe();
+    const formacao = await recuperarFormacaoAberta();
+    if (desistir) await desistirServicos(formacao?.equipe?.nome ?? '');
+    await encerrarFormacao({ id: codigoMotivo ?? 0, codigoFormacao: formacao?.codigoMotivoFormacao ?? 0 });
+    if (formarNova) navegacao.dispatch(StackActions.replace('FormacaoEquipe'));
+    else await getAplicUsuarios().fazerLogoff();
+  };
+  const form = useFormulario(camposPara(isLogoff), async () => null, encerrar);
+
+  const onPressEncerrarFormacao = async () => {
+    const situacao = await lerSituacao();
+    if (!situacao) return;
+    if (situacao.emAndamento) {
+      Dialogo.abrir({
+        mensagem: 'Não foi possível desistir dos serviços, existe um processo ainda não finalizado.',
+        acaoPrincipal: { descricao: 'Ok', acao: esconderModal },
+      });
+      return;
+    }
+    if (!form.validar()) return;
+    const desistir = situacao.desisteServicos && (await perguntar('Deseja desistir de todos os serviços?'));
+    if (desistir === undefined) return;
+    form.mudar({ desistir });
+    await form.salvar();
+  };
+
+  const encerrando = form.fase === 'salvando';
+  return (
+    <Janela visivel={isVisible} aoFechar={esconderModal} rotulo={TITULO} posicao="fundo">
+      <ModalFooter titulo={TITULO} goBack={esconderModal}>
+        <DivisorDegradePequeno cores={paleta.colors.gradient.vermelho} />
+        <ScrollView style={estilos.corpo} contentContainerStyle={estilos.conteudo}>
+          <DataDoEncerramento />
+          <Formulario {...form} />
+          <DefaultButton
+            corFundo={paleta.colors.error}
+            loading={encerrando}
+            disabled={encerrando}
+            onPress={onPressEncerrarFormacao}
+          >
+            Encerrar
+          </DefaultButton>
+        </ScrollView>
+      </ModalFooter>
+    </Janela>
+  );
+}
+
+const estilos = StyleSheet.create({
+  corpo: { flexGrow: 0 },
+  conteudo: { gap: espacos.pequeno, paddingTop: espacos.pagina },
+});

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { AcoesFlutuantes } from '@/apresentacao/componentes/AcoesFlutuantes';
+import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
+import { TextoInput } from '@/apresentacao/componentes/TextoInput';
+import { ViewBase } from '@/apresentacao/componentes/ViewBase';
+import { FooterView } from '@/apresentacao/componentes/vistas';
+import { espacos, paleta } from '@/apresentacao/tema';
+import { DateUtils } from '@/app/datas';
+import type { FormacaoEquipe } from '@/domain/entities/formacaoEquipe';
+import { EnumEnfaseBotao, EnumOrientacao } from '@/domain/enums';
+
+import { FuncionarioAdicionado } from './FuncionarioAdicionado';
+import { ModalEncerramentoFormacao } from './ModalEncerramentoFormacao';
+
+interface Props {
+  formacao?: FormacaoEquipe | null;
+  aoConfirmar: () => void;
+  corDaBarra?: string;
+}
+
+const Dado = ({ label, value }: { label: string; value?: string }) => (
+  <View style={estilos.dado}>
+    <TextoInput label={label} value={value ?? ''} disabled />
+  </View>
+);
+
+/** The open formation as it stands, to be confirmed or closed. Shows as much of it as could be read. */
+export function RevisaoFormacao({ formacao, aoConfirmar, corDaBarra }: Props) {
+  const [encerrando, setEncerrando] = useState(false);
+  return (
+    <ViewBase>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={estilos.conteudo}>
+        <SurfaceContainer title="Formação">
+          <View style={estilos.dados}>
+            <View style={estilos.linha}>
+              <Dado
+                label="Data da formação"
+                value={DateUtils.formatShortDataTimeUTC(formacao?.dataFormacao)}
+              />
+              <Dado label="Veículo" value={formacao?.veiculo?.nome} />
+            </View>
+            <Dado label="Motivo" value={formacao?.motivoFormacao?.descricao} />
+            <Dado label="Equipe" value={formacao?.equipe?.nome} />
+          </View>
+        </SurfaceContainer>
+        <SurfaceContainer title="Funcionários">
+          {formacao?.funcionarioFormacao?.map(
+            membro => membro.funcionario && <FuncionarioAdicionado key={membro.id} membro={membro} />,
+          )}
+        </SurfaceContainer>
+        <FooterView />
+      </ScrollView>
+      <AcoesFlutuantes
+        backGroundColor={corDaBarra}
+        acoes={[
+          { conteudo: { iconName: 'check' }, onPress: aoConfirmar },
+          {
+            conteudo: { label: 'Reestruturar' },
+            enfase: EnumEnfaseBotao.Media,
+            color: paleta.colors.background,
+            orientation: EnumOrientacao.Esquerda,
+            onPress: () => setEncerrando(true),
+          },
+        ]}
+      />
+      <ModalEncerramentoFormacao
+        isVisible={encerrando}
+        esconderModal={() => setEncerrando(false)}
+        isLogoff={false}
+      />
+    </ViewBase>
+  );
+}
+
+const estilos = StyleSheet.create({
+  conteudo: { paddingTop: espacos.pequeno },
+  dados: { gap: espacos.pequeno },
+  linha: { flexDirection: 'row', gap: espacos.pequeno },
+  dado: { flexGrow: 1, flexShrink: 1 },
+});

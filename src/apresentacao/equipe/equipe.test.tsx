@@ -1,0 +1,129 @@
+/** @jest-environment jsdom */
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
+
+import { EquipeFormada } from './EquipeFormada';
+import { FormacaoEquipe } from './FormacaoEquipe';
+
+const ANA = 11;
+const dispatch = jest.fn();
+const navegacao = { dispatch, isFocused: () => true } as unknown as NavigationProp<ParamListBase>;
+const area = {
+  frame: { x: 0, y: 0, width: 360, height: 780 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+
+const open = (tela: ReactElement) =>
+  render(
+    <SafeAreaProvider initialMetrics={area}>
+      <NavigationContext.Provider value={navegacao}>
+        <Dialogo ref={Dialogo.getInstance()} />
+        {tela}
+      </NavigationContext.Provider>
+    </SafeAreaProvider>,
+  );
+
+const press = async (role: string, name: string | RegExp, which = 0) => {
+  const found = await screen.findAllByRole(role, { name });
+  await act(async () => fireEvent.click(found[which]));
+};
+const wentTo = (name: string) =>
+  waitFor(() => expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ payload: { name } })));
+
+const formations = () =>
+  consultar(`SELECT F.ENCERRADA, GROUP_CONCAT(M.IDFUNCIONARIO || ':' || M.ELETRICISTA || M.MOTORISTA) MEMBROS
+    FROM FORMACAO_EQUIPE F JOIN FORMACAO_EQUIPE_FUNCIONARIOS M ON M.IDFORMCACAO = F.ID GROUP BY F.ID`);
+
+const formCrew = () =>
+  getAplicFormacoesEquipe().formarEquipe({
+    codigoEquipe: 1,
+    codigoVeiculo: 5,
+    codigoMotivoFormacao: 3,
+    funcionarioFormacao: [{ codigoFuncionario: ANA, eletricista: true, motorista: true }],
+  });
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  dispatch.mockClear();
+  await esvaziarBanco();
+  await consultar(`INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (1, 1, 'Norte')`);
+  await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA) VALUES (5, 'Picape', 'ABC1D23')`);
+  await consultar(`INSERT INTO FUNCIONARIOS (ID, NOME, ELETRICISTA, ATIVO, DISPONIVEL_ZELTO)
+    VALUES (${ANA}, 'Ana', 1, 1, 1), (12, 'Beto', 1, 1, 1), (13, 'Caio', 0, 1, 1)`);
+  await consultar(`INSERT INTO MOTIVOS_FORMACAO_EQUIPES (ID, DESCRICAO) VALUES (3, 'Turno')`);
+  await consultar(`INSERT INTO MOTIVO_LOGOFF_EQUIPES (ID, IDFORMACAO, DESCRICAO, ATIVO)
+    VALUES (9, 2, 'Outro', 1), (9, 3, 'Fim do turno', 1)`);
+  await consultar(
+    'INSERT INTO PARAMETROS_FORMACAO_EQUIPES (ID, DESISTIR_SERVICOS_ENCERRA_FORMACAO) VALUES (1, 1)',
+  );
+  await formCrew();
+});
+afterEach(cleanup);
+
+test('those who are present form one crew, however often the button is pressed', async () => {
+  await getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 });
+  open(<FormacaoEquipe />);
+
+  await press('button', 'Adicionar funcionários');
+  await press('checkbox', /Ana/);
+  await press('checkbox', /Beto/);
+  await press('checkbox', /Caio/);
+  await press('button', 'Confirmar');
+  await press('button', 'Formar');
+  await screen.findByText(/Você precisa definir um Eletricista, um Motorista/);
+  await press('button', 'Ok');
+
+  await press('checkbox', 'Eletricista');
+  await press('checkbox', 'Motorista', 1);
+  await press('button', 'Formar');
+  await press('button', 'Formar');
+  await wentTo('AppNavigator');
+  await press('button', 'Formar');
+  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+
+  expect(await formations()).toEqual([
+    { ENCERRADA: 1, MEMBROS: '11:11' },
+    { ENCERRADA: 0, MEMBROS: '12:10,13:01' },
+  ]);
+});
+
+test('a dismissed question leaves the closing to be tried again', async () => {
+  const giveUp = jest.spyOn(getAplicEncaminhamentos(), 'desistirEncerrarFormacaoEquipe');
+  open(<EquipeFormada />);
+  await press('button', 'Reestruturar');
+  await press('button', 'Pesquisar Motivo Encerramento Equipe');
+  await press('button', /Fim do turno/);
+  await press('switch', 'Formar nova equipe');
+
+  await press('button', 'Encerrar');
+  await screen.findByText('Deseja desistir de todos os serviços?');
+  fireEvent.click(screen.getAllByTestId('fundo').at(-1)!);
+  await act(() => new Promise(resolve => setTimeout(resolve, 200)));
+  expect(await formations()).toMatchObject([{ ENCERRADA: 0 }]);
+
+  await press('button', 'Encerrar');
+  await press('button', 'Sim');
+  await wentTo('FormacaoEquipe');
+  expect(giveUp).toHaveBeenCalledWith('Norte');
+  expect(await formations()).toMatchObject([{ ENCERRADA: 1 }]);
+});
+
+test('a formation that cannot be read can still be confirmed or closed', async () => {
+  jest
+    .spyOn(getAplicFormacoesEquipe(), 'recuperarFormacaoAberta')
+    .mockRejectedValueOnce(new Error('ilegível'));
+  open(<EquipeFormada />);
+  await screen.findByText('ilegível');
+  await press('button', 'Ok');
+  await press('button', 'Reestruturar');
+  await screen.findByRole('button', { name: 'Encerrar' });
+  await press('button', 'Confirmar');
+  await wentTo('AppNavigator');
+});

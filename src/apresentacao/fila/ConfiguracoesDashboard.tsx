@@ -1,0 +1,46 @@
+import { useRef } from 'react';
+import { ScrollView } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { getEstado } from '@/app/estado/estado';
+import { setIsModifiedFilterOrPending } from '@/app/estado/fatias';
+import { AcoesFlutuantes } from '@/apresentacao/componentes/AcoesFlutuantes';
+import { ViewBase } from '@/apresentacao/componentes/ViewBase';
+import { FooterView } from '@/apresentacao/componentes/vistas';
+import { useVoltar } from '@/apresentacao/useVoltar';
+import { EnumOrientacao } from '@/domain/enums';
+
+import { FiltroSolicitacoes } from './FiltroSolicitacoes';
+import { OrdenacaoSolicitacoes } from './OrdenacaoSolicitacoes';
+import type { Aplicavel } from './PainelConfiguracao';
+
+/** How the crew wants to see its execution queue. */
+export function ConfiguracoesDashboard() {
+  const { top } = useSafeAreaInsets();
+  const voltar = useVoltar();
+  const filtro = useRef<Aplicavel>(null);
+  const ordenacao = useRef<Aplicavel>(null);
+
+  const aplicar = () => {
+    filtro.current?.aplicar();
+    ordenacao.current?.aplicar();
+    getEstado().dispatch(setIsModifiedFilterOrPending(true));
+    voltar();
+  };
+
+  return (
+    <ViewBase>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingTop: top }}>
+        <FiltroSolicitacoes ref={filtro} />
+        <OrdenacaoSolicitacoes ref={ordenacao} />
+        <FooterView />
+      </ScrollView>
+      <AcoesFlutuantes
+        acoes={[
+          { conteudo: { label: 'Aplicar' }, onPress: aplicar },
+          { conteudo: { iconName: 'arrow-back' }, orientation: EnumOrientacao.Esquerda, onPress: voltar },
+        ]}
+      />
+    </ViewBase>
+  );
+}

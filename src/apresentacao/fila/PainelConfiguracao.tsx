@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getEstado } from '@/app/estado/estado';
+import { setIsModifiedFilterOrPending } from '@/app/estado/fatias';
+import { BotaoIcone } from '@/apresentacao/componentes/Icone';
+import { perguntar } from '@/apresentacao/componentes/perguntar';
+import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
+import { Texto } from '@/apresentacao/componentes/Texto';
+import { paleta } from '@/apresentacao/tema';
+
+/** What the settings screen asks of each of its panels. */
+export interface Aplicavel {
+  aplicar: () => void;
+}
+
+interface Props {
+  titulo: string;
+  assunto: string;
+  /** Whether there is a stored choice to be removed. */
+  guardada: boolean;
+  remover: () => void;
+  children: ReactNode;
+}
+
+/** One of the choices that make up the queue. It can be removed at once, without "Aplicar". */
+export function PainelConfiguracao({ titulo, assunto, guardada, remover, children }: Props) {
+  const confirmarRemocao = async () => {
+    if (!(await perguntar(`Deseja mesmo remover a configuração de ${assunto} atual?`))) return;
+    remover();
+    getEstado().dispatch(setIsModifiedFilterOrPending(true));
+  };
+  const acao = {
+    descricao: `Remover ${assunto}`,
+    icone: { tipo: 'delete', cor: paleta.colors.error },
+    acao: confirmarRemocao,
+  };
+  return (
+    <SurfaceContainer title={titulo} actions={guardada ? [acao] : []}>
+      {children}
+    </SurfaceContainer>
+  );
+}
+
+export function LinhaAdicionar({ texto, aoAdicionar }: { texto: string; aoAdicionar: () => void }) {
+  return (
+    <View style={estilos.linha}>
+      <Texto styleExtra={estilos.texto}>{texto}</Texto>
+      <BotaoIcone name="add" rotulo={`Adicionar ${texto}`} onPress={aoAdicionar} />
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  linha: { flexDirection: 'row', alignItems: 'center' },
+  texto: { flex: 1 },
+});

@@ -1,0 +1,99 @@
+import { memo, startTransition, useCallback, useEffect, useState } from 'react';
+
+import type { AcaoComIcone } from '@/apresentacao/componentes/acaoComIcone';
+import { ModalOptions } from '@/apresentacao/componentes/ModalOptions';
+import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
+import { CartaoEncaminhamento } from '@/apresentacao/home/CartaoEncaminhamento';
+import { useAbrirSolicitacao, useRota } from '@/apresentacao/home/rotas';
+import { paleta } from '@/apresentacao/tema';
+import { useLeitura } from '@/apresentacao/useLeitura';
+import type { Encaminhamento } from '@/domain/entities/encaminhamento';
+import { AlarmModule } from '@/platform/notificacoes';
+import { filtraFila, SolicitacoesHelper } from '@/services/dispatch/preferenciasFila';
+
+import { useDistancias } from './useDistancias';
+import { useFila } from './useFila';
+import { useNovosRegistros } from './useNovosRegistros';
+
+const PRIMEIROS_CARTOES = 10;
+
+interface CartaoProps {
+  encaminhamento: Encaminhamento;
+  exibirDistancia: boolean;
+  distancia?: string;
+  abrir: (encaminhamento: Encaminhamento) => void;
+}
+
+/** Drawn anew only when something of its own has changed. */
+const Cartao = memo(function Cartao({ abrir, ...resto }: CartaoProps) {
+  return (
+    <CartaoEncaminhamento
+      comComplemento
+      {...resto}
+      isLocalizacaoCarregada={() => resto.distancia !== undefined}
+      onPress={() => abrir(resto.encaminhamento)}
+    />
+  );
+});
+
+/** The first cards at once and the others in growing steps: a long queue keeps nobody waiting. */
+function useAosPoucos<T>(lista: T[]): T[] {
+  const [quantos, setQuantos] = useState(PRIMEIROS_CARTOES);
+  useEffect(() => {
+    if (quantos < lista.length) startTransition(() => setQuantos(quantos * 2));
+  }, [quantos, lista.length]);
+  return lista.slice(0, quantos);
+}
+
+async function estaConfigurada(): Promise<boolean> {
+  if (filtraFila(SolicitacoesHelper.getSolicitacoesFiltro())) return true;
+  return Object.keys(await SolicitacoesHelper.getSolicitacoesOrdenadores()).length > 0;
+}
+
+/** The execution queue: the orders that wait for the crew, as it has filtered and ordered them. */
+export function ServicoPendentes() {
+  const fila = useFila();
+  const visiveis = useAosPoucos(fila);
+  const { exibirDistancia, distancias, atualizarDistancias } = useDistancias(fila);
+  const configurada = useLeitura(estaConfigurada, false);
+  const configurar = useRota('ConfiguracoesDashboard');
+  const novos = useNovosRegistros();
+
+  const abrirDetalhes = useAbrirSolicitacao('DetalhesSolicitacao');
+  const abrir = useCallback(
+    (encaminhamento: Encaminhamento) => {
+      AlarmModule.cancelAlarm();
+      void abrirDetalhes?.(encaminhamento);
+    },
+    [abrirDetalhes],
+  );
+
+  const acoes: AcaoComIcone[] = [
+    { descricao: 'Mostrar distâncias', icone: { tipo: 'location-pin' }, acao: atualizarDistancias },
+    {
+      descricao: 'Adicionar',
+      icone: { tipo: 'note-add' },
+      ativo: novos.some(({ ativo }) => ativo),
+      acao: () => ModalOptions.abrir({ titulo: 'Adicionar', itens: novos }),
+    },
+    {
+      descricao: 'Configurar fila',
+      icone: { tipo: 'tune', cor: configurada ? paleta.colors.padroes.verde : undefined },
+      acao: () => configurar?.(),
+    },
+  ];
+
+  return (
+    <SurfaceContainer title="Fila de execução" actions={acoes.filter(({ ativo }) => ativo !== false)}>
+      {visiveis.map(encaminhamento => (
+        <Cartao
+          key={encaminhamento.id}
+          encaminhamento={encaminhamento}
+          exibirDistancia={exibirDistancia}
+          distancia={distancias?.get(encaminhamento.id)}
+          abrir={abrir}
+        />
+      ))}
+    </SurfaceContainer>
+  );
+}

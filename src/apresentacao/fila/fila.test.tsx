@@ -1,0 +1,152 @@
+/** @jest-environment jsdom */
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+
+import { getEstado } from '@/app/estado/estado';
+import { setEncaminhamentosPendentes, setIsModifiedFilterOrPending } from '@/app/estado/fatias';
+import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { DashboardProvider } from '@/apresentacao/home/DashboardContext';
+import { EnumOrderBy } from '@/domain/enums';
+import { armazenamento } from '@/platform/armazenamento';
+import { gps } from '@/platform/localizacao.node';
+import { avisos } from '@/platform/notificacoes.node';
+import { rede } from '@/platform/rede.node';
+import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { SolicitacoesHelper } from '@/services/dispatch/preferenciasFila';
+
+import { ConfiguracoesDashboard } from './ConfiguracoesDashboard';
+import { ServicoPendentes } from './ServicoPendentes';
+
+const orders = getAplicEncaminhamentos();
+const { ASC, DESC } = EnumOrderBy;
+const navigate = jest.fn();
+const goBack = jest.fn();
+const home = { navigate, goBack, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) };
+const area = {
+  frame: { x: 0, y: 0, width: 360, height: 780 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+
+const open = (screenOrPanel: ReactElement) =>
+  render(
+    <Provider store={getEstado()}>
+      <SafeAreaProvider initialMetrics={area}>
+        <NavigationContext.Provider value={home as unknown as NavigationProp<ParamListBase>}>
+          <Dialogo ref={Dialogo.getInstance()} />
+          <DashboardProvider>{screenOrPanel}</DashboardProvider>
+        </NavigationContext.Provider>
+      </SafeAreaProvider>
+    </Provider>,
+  );
+
+const press = async (name: string) => {
+  const button = await screen.findByRole('button', { name });
+  await act(async () => fireEvent.click(button));
+};
+
+/** One degree of latitude, some 111 km, for each unit of `away`. */
+async function add(id: number, away: number) {
+  await consultar(`INSERT INTO SOLICITACOES (ID, IDPROCESSO_VISUAL, IDREGIAO) VALUES (${id}, '26/${id}', 0)`);
+  const codes = `IDREGIAO_TRANSFORMADOR, IDREGIAO_SECCIONADOR, IDTRANSFORMADOR, IDSECCIONADOR,
+    IDTIPO_SECCIONADOR, IDALIMENTADOR, IDBARRAMENTO, IDSUBESTACAO, FASE_QUEDA, TENSAO_NOMINAL_PDF`;
+  await consultar(`INSERT INTO SOLICITACOES_EQUIPAMENTOS (ID, LATITUDE, LONGITUDE, ${codes})
+    VALUES (${id}, ${-28 - away}, -49, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)`);
+  await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (${id}, ${id}, 1)`);
+}
+
+const changed = () => getEstado().dispatch(setIsModifiedFilterOrPending(true));
+const cards = () => screen.queryAllByRole('button', { name: /Processo: / }).map(card => card.textContent);
+
+beforeAll(async () => {
+  await abrirBanco();
+  await armazenamento.init();
+});
+beforeEach(async () => {
+  await esvaziarBanco();
+  gps.posicao = { latitude: -28, longitude: -49 };
+  rede.ligada = true;
+  SolicitacoesHelper.setSolicitacoesFiltro({});
+  await SolicitacoesHelper.setSolicitacoesOrdenadores({ id: ASC });
+  getEstado().dispatch(setEncaminhamentosPendentes([]));
+  changed();
+});
+afterEach(() => {
+  cleanup();
+  jest.restoreAllMocks();
+});
+
+test('orders that arrive while the queue is being read show, also after a reading that failed', async () => {
+  await add(1, 1);
+  const read = orders.recuperarEncaminhamentosPendentesHome;
+  jest
+    .spyOn(orders, 'recuperarEncaminhamentosPendentesHome')
+    .mockRejectedValueOnce(new Error('ocupado'))
+    .mockImplementationOnce(async (...choices) => {
+      const before = await read(...choices);
+      await add(2, 2);
+      changed();
+      return before;
+    });
+  open(<ServicoPendentes />);
+  await screen.findByText('ocupado');
+
+  await act(() => orders.getRepositorio().atualizar(1, { auxilio: true }));
+  await screen.findByText('26/2');
+  expect(cards()).toHaveLength(2);
+});
+
+test('each order shows its own distance, and the queue follows it', async () => {
+  await add(1, 3);
+  await add(2, 1);
+  await add(3, 2);
+  await SolicitacoesHelper.setSolicitacoesOrdenadores({ distancia: ASC });
+  open(<ServicoPendentes />);
+  await screen.findByText('26/1');
+
+  await press('Mostrar distâncias');
+  const queue = [/110\.\d\d km.*26\/2/, /221\.\d\d km.*26\/3/, /332\.\d\d km.*26\/1/];
+  await waitFor(() => expect(cards()).toEqual(queue.map(card => expect.stringMatching(card))));
+});
+
+test('a press on an order silences the call and opens it, whoever is logged in', async () => {
+  await add(1, 1);
+  open(<ServicoPendentes />);
+  fireEvent.click(await screen.findByText('26/1'));
+  await waitFor(() =>
+    expect(navigate).toHaveBeenCalledWith('DetalhesSolicitacaoStack', { screen: 'DetalhesSolicitacao' }),
+  );
+  expect(avisos.alertas).toContain('cancelado');
+});
+
+test('"Aplicar" stores what the crew has changed, and leaves an ordering that has not arrived yet', async () => {
+  const stored = { bairro: DESC, dataLimite: ASC };
+  await SolicitacoesHelper.setSolicitacoesOrdenadores(stored);
+  SolicitacoesHelper.setSolicitacoesFiltro({ processo: 509, servicos: [{ id: 20, nome: 'Ligação' }] });
+  jest.spyOn(SolicitacoesHelper, 'getSolicitacoesOrdenadores').mockReturnValueOnce(new Promise(() => {}));
+
+  open(<ConfiguracoesDashboard />);
+  expect(screen.getByLabelText<HTMLInputElement>('Processo').value).toBe('5');
+  const year = screen.getByLabelText<HTMLInputElement>('Ano');
+  expect(year.value).toBe('09');
+  fireEvent.change(year, { target: { value: '7' } });
+  await press('Remover Ligação');
+  await press('Aplicar');
+
+  expect(goBack).toHaveBeenCalled();
+  expect(SolicitacoesHelper.getSolicitacoesFiltro()).toEqual({ processo: 507, servicos: [] });
+  expect(await SolicitacoesHelper.getSolicitacoesOrdenadores()).toEqual(stored);
+});
+
+test('a removed filter hides nothing any more, without "Aplicar"', async () => {
+  SolicitacoesHelper.setSolicitacoesFiltro({ processo: 509 });
+  getEstado().dispatch(setIsModifiedFilterOrPending(false));
+  open(<ConfiguracoesDashboard />);
+  await press('Remover filtro');
+  await press('Sim');
+  await waitFor(() => expect(SolicitacoesHelper.getSolicitacoesFiltro()).toEqual({}));
+  expect(getEstado().getState().encaminhamentosPendentes.isModifiedFilterOrPending).toBe(true);
+});

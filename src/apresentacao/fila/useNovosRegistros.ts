@@ -1,0 +1,58 @@
+import type { AcaoComIcone } from '@/apresentacao/componentes/acaoComIcone';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { ModalOptions } from '@/apresentacao/componentes/ModalOptions';
+import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
+import { useRota } from '@/apresentacao/home/rotas';
+import { EnumTipoDialogo } from '@/domain/enums';
+import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { getAplicDeslocamentos } from '@/services/execution/deslocamentos';
+
+async function validaServicoEmAndamento(nome: string): Promise<string | null> {
+  const emAndamento = await getAplicEncaminhamentos().recuperarEmAndamento();
+  if (!emAndamento) return null;
+  const { codigoProcessoVisual } = emAndamento.solicitacao;
+  return `Não é possível criar uma ${nome}, a solicitação ${codigoProcessoVisual} está em em execução.`;
+}
+
+async function validaAvulsoEmAndamento(nome: string): Promise<string | null> {
+  if (!(await getAplicDeslocamentos().recuperarAvulsoEmAndamento())) return null;
+  return `Não é possível iniciar ${nome}, já existe deslocamento em aberto.`;
+}
+
+/** The crew does one thing at a time. A check that fails says so, and keeps nobody from work. */
+async function podeIniciar(nome: string): Promise<boolean> {
+  for (const impedimento of [validaServicoEmAndamento, validaAvulsoEmAndamento]) {
+    const mensagem = await impedimento(nome).catch(mostrarFalha);
+    if (!mensagem) continue;
+    const acaoPrincipal = { descricao: 'Ok', acao: ModalOptions.fechar };
+    Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem, acaoPrincipal });
+    return false;
+  }
+  return true;
+}
+
+const item = (descricao: string, tipo: string, nome: string, abrir?: () => void): AcaoComIcone => ({
+  descricao,
+  icone: { tipo },
+  ativo: abrir !== undefined,
+  acao: async () => {
+    if (!(await podeIniciar(nome))) return;
+    ModalOptions.fechar();
+    abrir?.();
+  },
+});
+
+/** What the crew can add to its day by itself. */
+export function useNovosRegistros(): AcaoComIcone[] {
+  const solicitacao = useRota('NovaSolicitacao');
+  const deslocamento = useRota('DeslocamentoAvulso');
+  return [
+    item('Solicitação', 'note-add', 'nova solicitação', solicitacao && (() => solicitacao())),
+    item(
+      'Deslocamento avulso',
+      'local-shipping',
+      'novo deslocamento',
+      deslocamento && (() => deslocamento({})),
+    ),
+  ];
+}

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { BotaoBase } from '@/apresentacao/componentes/BotaoBase';
+import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
+import { Texto } from '@/apresentacao/componentes/Texto';
+import { espacos, paleta, raios, tamanhos } from '@/apresentacao/tema';
+import { useVoltar } from '@/apresentacao/useVoltar';
+
+interface Props {
+  titulo: string;
+  salvando: boolean;
+  aoSalvar: () => void;
+  /** Leaves without saving; one screen back, unless said otherwise. */
+  aoVoltar?: () => void;
+  children: ReactNode;
+}
+
+/** A sheet over the screen that opened it, for a route shown as a transparent modal. */
+export function FolhaModal({ titulo, salvando, aoSalvar, aoVoltar, children }: Props) {
+  const voltar = useVoltar(aoVoltar);
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView behavior="padding" style={estilos.fundo}>
+      <View style={[estilos.folha, { paddingBottom: espacos.pagina + bottom }]}>
+        <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
+          {titulo}
+        </Texto>
+        <ScrollView style={estilos.corpo} keyboardShouldPersistTaps="handled">
+          {children}
+        </ScrollView>
+        <View style={estilos.rodape}>
+          <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
+          <DefaultButton loading={salvando} disabled={salvando} onPress={aoSalvar}>
+            SALVAR
+          </DefaultButton>
+        </View>
+      </View>
+    </KeyboardAvoidingView>
+  );
+}
+
+const estilos = StyleSheet.create({
+  fundo: { flex: 1, justifyContent: 'flex-end', backgroundColor: paleta.colors.backdrop },
+  folha: {
+    maxHeight: '85%',
+    gap: espacos.medio,
+    padding: espacos.pagina,
+    borderTopLeftRadius: raios.cartao,
+    borderTopRightRadius: raios.cartao,
+    backgroundColor: paleta.colors.surface,
+  },
+  corpo: { flexGrow: 0 },
+  rodape: { flexDirection: 'row', justifyContent: 'space-between' },
+});

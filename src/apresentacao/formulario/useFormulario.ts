@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { Keyboard } from 'react-native';
+
+import { EstadoFormulario, type Campos, type Estado } from './estadoFormulario';
+
+export interface Form<F extends object> extends Estado<F>, Pick<EstadoFormulario<F>, 'mudar' | 'validar'> {
+  /** The one behind it, whose values are always the present ones. */
+  estado: EstadoFormulario<F>;
+  /** Answers whether the record was saved, and has then shown what there was to show. */
+  salvar: () => Promise<boolean>;
+  reler: () => void;
+}
+
+/**
+ * A form from its fields: `ler` answers the record to start from, if there is one, and `gravar` saves what the
+ * crew made of it.
+ */
+export function useFormulario<F extends object, R = Record<keyof F, unknown>>(
+  campos: Campos<F>,
+  ler: () => Promise<Partial<R> | null | void>,
+  gravar: (registro: R) => Promise<unknown>,
+): Form<F> {
+  const [estado] = useState(() => new EstadoFormulario(campos));
+  const atual = useSyncExternalStore(estado.assinar, estado.atual, estado.atual);
+  const lerRegistro = useEffectEvent(ler);
+  useEffect(() => {
+    void estado.ler(() => lerRegistro());
+  }, [estado]);
+  return {
+    ...atual,
+    estado,
+    mudar: estado.mudar,
+    validar: estado.validar,
+    salvar: () => {
+      Keyboard.dismiss();
+      return estado.salvar(registro => gravar(registro as R));
+    },
+    reler: () => void estado.ler(ler),
+  };
+}

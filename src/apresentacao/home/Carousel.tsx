@@ -1,0 +1,88 @@
+import { Children, useRef, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
+
+import { espacos, medidas, paleta } from '@/apresentacao/tema';
+
+const { primary, surface } = paleta.colors;
+const PONTO = 10;
+const PONTO_ATUAL = 22;
+
+/** Pages side by side, one at a time. The dots below follow the finger. */
+export function Carousel({ children }: { children: ReactNode }) {
+  const paginas = Children.toArray(children);
+  const [largura, setLargura] = useState(0);
+  const rolagem = useRef<ScrollView>(null);
+  const atual = useRef(0);
+  const [posicao] = useState(() => new Animated.Value(0));
+  const passo = largura + espacos.pequeno;
+
+  const aoRolar = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, layoutMeasurement } = nativeEvent;
+    // While the device turns, the pages don't fit yet: where they stand says nothing.
+    if (Math.abs(layoutMeasurement.width - passo) > 1) return;
+    posicao.setValue(contentOffset.x / passo);
+    atual.current = Math.round(contentOffset.x / passo);
+  };
+  const irPara = (indice: number, animated = true) =>
+    rolagem.current?.scrollTo({ x: indice * passo, animated });
+
+  return (
+    <View onLayout={({ nativeEvent }) => setLargura(nativeEvent.layout.width)}>
+      {/* The margin between two pages belongs to each of them, and the last one's stands outside the screen. */}
+      <ScrollView
+        ref={rolagem}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={aoRolar}
+        onContentSizeChange={() => irPara(atual.current, false)}
+        style={estilos.paginas}
+      >
+        {paginas.map((pagina, indice) => (
+          <View key={indice} style={[estilos.pagina, { width: passo }]}>
+            {largura > 0 && pagina}
+          </View>
+        ))}
+      </ScrollView>
+      <View style={estilos.pontos}>
+        {paginas.map((_, indice) => {
+          const perto = { inputRange: [indice - 1, indice, indice + 1], extrapolate: 'clamp' as const };
+          const width = posicao.interpolate({ ...perto, outputRange: [PONTO, PONTO_ATUAL, PONTO] });
+          const backgroundColor = posicao.interpolate({ ...perto, outputRange: [surface, primary, surface] });
+          return (
+            <Pressable
+              key={indice}
+              accessibilityRole="button"
+              accessibilityLabel={`Página ${indice + 1}`}
+              hitSlop={espacos.grande}
+              onPress={() => irPara(indice)}
+            >
+              <Animated.View style={[estilos.ponto, { width, backgroundColor }]} />
+            </Pressable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  paginas: { minHeight: medidas.carrossel, marginRight: -espacos.pequeno },
+  pagina: { flexGrow: 1, paddingRight: espacos.pequeno },
+  pontos: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: espacos.mini,
+    marginBottom: espacos.pequeno,
+  },
+  ponto: { height: PONTO, borderRadius: PONTO / 2 },
+});

@@ -1,0 +1,107 @@
+import { DateUtils } from '@/app/datas';
+import { CardBase } from '@/apresentacao/componentes/CardBase';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import type { Coluna, ItemListaProps } from '@/apresentacao/componentes/ItemLista';
+import { paleta } from '@/apresentacao/tema';
+import type { Encaminhamento } from '@/domain/entities/encaminhamento';
+import { statusValidade, type Solicitacao } from '@/domain/entities/solicitacao';
+import { EnumAcaoEncaminhamento, EnumDestaqueSolicitacao, EnumSituacaoPeriodoExecucao } from '@/domain/enums';
+import { SolicitacoesHelper } from '@/services/dispatch/preferenciasFila';
+
+const { error, warn2, onSurface, gradient, padroes } = paleta.colors;
+
+/** The stripe tells how much of the time up to the deadline is left. */
+export const CORES_DO_PRAZO = [
+  { status: EnumSituacaoPeriodoExecucao.Normal, cor: gradient.verde },
+  { status: EnumSituacaoPeriodoExecucao.Proximo, cor: gradient.amarelo },
+  { status: EnumSituacaoPeriodoExecucao.Perigo, cor: gradient.laranja },
+  { status: EnumSituacaoPeriodoExecucao.PeriodoExcedido, cor: gradient.vermelho },
+];
+
+export const SEM_VALOR = '***';
+
+function enderecoDe({ endereco, bairro, uc }: Solicitacao, comComplemento: boolean): string {
+  if (!endereco?.trim()) return SEM_VALOR;
+  const complemento = comComplemento && uc?.complemento.trim();
+  return [endereco.trim(), bairro?.nome.trim() ?? '', ...(complemento ? [complemento] : [])].join(', ');
+}
+
+/** The one that the crew chose is the headline, the others are lines. Without a choice, the first is both. */
+function destacaveis(solicitacao: Solicitacao, comComplemento: boolean) {
+  const { codigoProcessoVisual, codigoUc, uc } = solicitacao;
+  const processo = codigoProcessoVisual || SEM_VALOR;
+  const endereco = enderecoDe(solicitacao, comComplemento);
+  const consumidor = uc?.nomeConsumidor.trim() || SEM_VALOR;
+  return [
+    {
+      informacao: EnumDestaqueSolicitacao.Processo,
+      titulo: processo,
+      linha: { descricao: 'Processo: ', valor: processo },
+    },
+    {
+      informacao: EnumDestaqueSolicitacao.UC,
+      titulo: codigoUc ? `${codigoUc} - ${consumidor}` : SEM_VALOR,
+      linha: { descricao: `${codigoUc || 'UC'} - `, valor: consumidor },
+    },
+    {
+      informacao: EnumDestaqueSolicitacao.Endereco,
+      titulo: endereco,
+      linha: { descricao: 'Endereço: ', valor: endereco },
+    },
+  ];
+}
+
+function outrasLinhas({ codigoServico, servico, descricao, codigoSequencialAgenda }: Solicitacao): Coluna[] {
+  const linhas = [
+    { descricao: 'Serviços: ', valor: `${codigoServico ?? ''} - ${servico?.nome || SEM_VALOR}` },
+    { descricao: 'Descrição: ', valor: descricao || SEM_VALOR },
+  ];
+  if (!codigoSequencialAgenda) return linhas;
+  return [...linhas, { descricao: 'Sequência programada: ', valor: String(codigoSequencialAgenda) }];
+}
+
+function acoesDe({ possuiErroSincronismo, erroSincronismo, acaoEncaminhamento }: Encaminhamento) {
+  const verErro = () => Dialogo.abrir({ titulo: 'Erro ao sincronizar!', mensagem: erroSincronismo ?? '' });
+  const acoes: NonNullable<ItemListaProps['acoes']> = [];
+  if (possuiErroSincronismo) {
+    acoes.push({ descricao: 'Visualizar erro', icone: { tipo: 'warning', cor: error }, acao: verErro });
+  }
+  // Only a mark: there is nothing to do about it.
+  if (acaoEncaminhamento !== EnumAcaoEncaminhamento.EncaminhamentoDeSolicitacao) {
+    acoes.push({ descricao: 'Resgate', icone: { tipo: 'undo', cor: warn2 } });
+  }
+  return acoes;
+}
+
+interface Props extends Pick<
+  ItemListaProps,
+  'onPress' | 'exibirDistancia' | 'distancia' | 'isLocalizacaoCarregada'
+> {
+  encaminhamento: Encaminhamento;
+  /** Adds the consumer unit's complement to the address. */
+  comComplemento?: boolean;
+}
+
+/** A work order as the home screen shows it. */
+export function CartaoEncaminhamento({ encaminhamento, comComplemento = false, ...item }: Props) {
+  const { solicitacao, auxilio } = encaminhamento;
+  const informacoes = destacaveis(solicitacao, comComplemento);
+  const escolhida = SolicitacoesHelper.getSolicitacoesInformacaoDestaque();
+  const destacada = informacoes.find(({ informacao }) => informacao === escolhida);
+  return (
+    <CardBase
+      {...item}
+      status={statusValidade(solicitacao)}
+      estilosPorStatus={CORES_DO_PRAZO}
+      cardColor={solicitacao.emergencial || solicitacao.quedaEnergia ? padroes.laranjaAccent : onSurface}
+      icon={auxilio ? 'handshake' : undefined}
+      descricao={(destacada ?? informacoes[0]).titulo}
+      outrasColunas={[
+        ...informacoes.filter(informacao => informacao !== destacada).map(({ linha }) => linha),
+        ...outrasLinhas(solicitacao),
+      ]}
+      colunaDireita={{ descricao: DateUtils.formatDateTime(solicitacao.dataLimite) }}
+      acoes={acoesDe(encaminhamento)}
+    />
+  );
+}

@@ -1,0 +1,90 @@
+import { DrawerActions, useIsFocused, useNavigation } from '@react-navigation/native';
+import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+
+import { DateUtils } from '@/app/datas';
+import { useAppSelector } from '@/app/estado/estado';
+import { BackgroundGradient } from '@/apresentacao/componentes/BackgroundGradient';
+import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { Header } from '@/apresentacao/componentes/Header';
+import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
+import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
+import { ViewBase } from '@/apresentacao/componentes/ViewBase';
+import { estilosComuns } from '@/apresentacao/componentes/vistas';
+import { ServicoPendentes } from '@/apresentacao/fila/ServicoPendentes';
+import { espacos, paleta } from '@/apresentacao/tema';
+
+import { Carousel } from './Carousel';
+import { useConexao, usePreparativos } from './preparativos';
+import { useRota } from './rotas';
+import { ServicoExecutado } from './ServicoExecutado';
+import { sincronizar } from './sincronizar';
+import { SolicitacoesMapa } from './SolicitacoesMapa';
+import { Totalizadores } from './Totalizadores';
+
+const COM_CONEXAO = { descricao: 'Conectado', icone: { tipo: 'wifi' } };
+const SEM_CONEXAO = {
+  descricao: 'Sem conexão',
+  icone: { tipo: 'wifi-off', cor: paleta.colors.error },
+  acao: () =>
+    Dialogo.abrir({
+      mensagem: 'Você está sem conexão wi-fi ou 3g/4g, algumas funções podem não funcionar como o esperado.',
+    }),
+};
+
+/** The crew's home screen. */
+export function Dashboard() {
+  const navegacao = useNavigation();
+  const emFoco = useIsFocused();
+  const sincronizando = useAppSelector(estado => estado.sincronismo.isSync);
+  const conectado = useConexao();
+  const haVersaoNova = usePreparativos();
+  const abrirAtualizacao = useRota('ControleVersao');
+  const abrirMapa = useRota('Mapa');
+  const abrirMenu = () => navegacao.dispatch(DrawerActions.openDrawer());
+
+  return (
+    <BackgroundGradient corFundo={paleta.colors.onSurface} style={estilosComuns.flex1}>
+      <Header
+        titulo={DateUtils.getSaudacaoConformeHoras()}
+        acoes={[
+          conectado ? COM_CONEXAO : SEM_CONEXAO,
+          { descricao: 'Menu', icone: { tipo: 'settings' }, acao: abrirMenu },
+        ]}
+      />
+      <ScrollView
+        contentContainerStyle={estilos.conteudo}
+        refreshControl={<RefreshControl refreshing={sincronizando} onRefresh={sincronizar} />}
+      >
+        {haVersaoNova && abrirAtualizacao && (
+          <DefaultButton onPress={() => abrirAtualizacao()}>nova atualização disponível</DefaultButton>
+        )}
+        <ViewBase>
+          <Carousel>
+            <Totalizadores />
+            <SurfaceContainer
+              title="Mapa"
+              style={estilosComuns.flex1}
+              actions={
+                abrirMapa && [{ descricao: 'expand', icone: { tipo: 'expand' }, acao: () => abrirMapa({}) }]
+              }
+            >
+              <SolicitacoesMapa />
+            </SurfaceContainer>
+          </Carousel>
+          {/* Under another screen they would only follow changes that nobody sees. */}
+          {emFoco ? (
+            <>
+              <ServicoExecutado />
+              <ServicoPendentes />
+            </>
+          ) : (
+            <LoadingScreen />
+          )}
+        </ViewBase>
+      </ScrollView>
+    </BackgroundGradient>
+  );
+}
+
+const estilos = StyleSheet.create({ conteudo: { flexGrow: 1, paddingTop: espacos.pequeno } });

@@ -1,0 +1,81 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getEstado, useAppSelector } from '@/app/estado/estado';
+import { carregarGeolocalizacao } from '@/app/estado/fatias';
+import { avisarSemPosicao } from '@/apresentacao/avisarSemPosicao';
+import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
+import { LATITUDE_DELTA, LONGITUDE_DELTA, medidas, OPCOES_GPS, raios } from '@/apresentacao/tema';
+import { posicaoAtual } from '@/platform/localizacao';
+import { Mapa } from '@/platform/mapa';
+import type { Posicao } from '@/platform/posicao';
+import type { Regiao } from '@/platform/projecao';
+
+import { useRota } from './rotas';
+
+const OPCOES = { ...OPCOES_GPS, timeout: 300_000, maximumAge: 60_000 };
+/** How long a fix may take before the map shows where the crew was last. */
+const ESPERA_MS = 4000;
+
+const REGIAO_INICIAL = { latitude: 0, longitude: 0, latitudeDelta: 0.09, longitudeDelta: 0.04 };
+const MARCADORES = [
+  { chave: '1', latitude: -28.6000759, longitude: -49.330005 },
+  { chave: '2', latitude: -28.7275759, longitude: -49.3804155 },
+  { chave: '3', latitude: -28.6964, longitude: -49.3569 },
+];
+
+const emTornoDe = (posicao: Posicao) => ({
+  ...posicao,
+  latitudeDelta: LATITUDE_DELTA,
+  longitudeDelta: LONGITUDE_DELTA,
+});
+
+/** Where the crew is. The fix that it takes serves the other screens, too. */
+export function SolicitacoesMapa() {
+  const abrirMapa = useRota('Mapa');
+  const usuario = useAppSelector(estado => estado.usuario.localizacao);
+  const [regiao, setRegiao] = useState<Regiao>();
+  const [localizando, setLocalizando] = useState(true);
+
+  useEffect(() => {
+    const { getState, dispatch } = getEstado();
+    const { localizacao } = getState().usuario;
+    const espera = localizacao && setTimeout(() => setRegiao(emTornoDe(localizacao)), ESPERA_MS);
+    let aberto = true;
+
+    posicaoAtual(OPCOES)
+      .then(posicao => {
+        dispatch(carregarGeolocalizacao(posicao));
+        if (espera) clearTimeout(espera);
+        if (aberto) setRegiao(emTornoDe(posicao));
+      })
+      .catch(falha => aberto && avisarSemPosicao(falha))
+      .finally(() => aberto && setLocalizando(false));
+
+    return () => {
+      aberto = false;
+      if (espera) clearTimeout(espera);
+    };
+  }, []);
+
+  return (
+    <View style={estilos.caixa}>
+      <Mapa
+        regiaoInicial={REGIAO_INICIAL}
+        regiao={regiao}
+        marcadores={MARCADORES}
+        usuario={usuario}
+        onPress={abrirMapa && (() => abrirMapa({}))}
+      />
+      {localizando && (
+        <View style={StyleSheet.absoluteFill}>
+          <LoadingScreen transparent />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  caixa: { height: medidas.mapa, borderRadius: raios.lista, overflow: 'hidden' },
+});

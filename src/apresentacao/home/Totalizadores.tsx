@@ -1,0 +1,86 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { BackgroundGradient } from '@/apresentacao/componentes/BackgroundGradient';
+import { Icone } from '@/apresentacao/componentes/Icone';
+import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
+import { Texto } from '@/apresentacao/componentes/Texto';
+import { estilosComuns } from '@/apresentacao/componentes/vistas';
+import { espacos, opacidades, paleta, raios, tamanhos, type Par } from '@/apresentacao/tema';
+import { useAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+
+import { useRota } from './rotas';
+import { sincronizar } from './sincronizar';
+import { useDosEncaminhamentos } from './useDosEncaminhamentos';
+
+interface Props {
+  titulo: string;
+  contar: () => Promise<number>;
+  /** Opens the list behind the number. */
+  verTodos?: () => void;
+  corFundo?: string | Par;
+}
+
+function Totalizador({ titulo, contar, verTodos, corFundo = paleta.colors.background }: Props) {
+  const quantidade = useDosEncaminhamentos(contar) ?? 0;
+  return (
+    <BackgroundGradient corFundo={corFundo} style={estilos.totalizador}>
+      <View style={estilos.titulo}>
+        <Texto tamanhoFonte={verTodos ? tamanhos.fonte.padrao : tamanhos.fonte.media}>{titulo}</Texto>
+        {verTodos && (
+          <Pressable
+            accessibilityRole="button"
+            hitSlop={espacos.medio}
+            onPress={verTodos}
+            style={estilos.verTodos}
+          >
+            <Texto>Ver todos </Texto>
+            <Icone name="open-in-new" size={tamanhos.icone.mini} />
+          </Pressable>
+        )}
+      </View>
+      <Texto tamanhoFonte={tamanhos.fonte.total}>{quantidade}</Texto>
+    </BackgroundGradient>
+  );
+}
+
+/** How many work orders the crew has before it and behind it. */
+export function Totalizadores() {
+  const encaminhamentos = useAplicEncaminhamentos();
+  const abrirConcluidos = useRota('TotalizadorConcluidos');
+  return (
+    <SurfaceContainer
+      title="Solicitações"
+      style={estilosComuns.flex1}
+      actions={[{ descricao: 'sync', icone: { tipo: 'sync' }, acao: sincronizar }]}
+    >
+      <View style={estilos.linha}>
+        <Totalizador titulo="Pendentes" contar={encaminhamentos.recuperarQuantidadePendentes} />
+        <Totalizador
+          titulo="Concluídas"
+          contar={encaminhamentos.recuperarQuantidadeConcluidasDia}
+          verTodos={abrirConcluidos && (() => abrirConcluidos())}
+        />
+      </View>
+      <View style={estilos.linha}>
+        <Totalizador
+          titulo="Emergenciais"
+          contar={encaminhamentos.recuperarQuantidadePendentesEmergenciais}
+          corFundo={paleta.colors.gradient.laranja}
+        />
+      </View>
+    </SurfaceContainer>
+  );
+}
+
+const estilos = StyleSheet.create({
+  linha: { flex: 1, flexDirection: 'row', gap: espacos.mini, marginTop: espacos.mini },
+  totalizador: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: espacos.pequeno,
+    borderRadius: raios.campo,
+  },
+  titulo: { flex: 1 },
+  verTodos: { flexDirection: 'row', alignItems: 'center', opacity: opacidades.secundario },
+});

@@ -1,0 +1,154 @@
+/** @jest-environment jsdom */
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useEffect, type ReactElement } from 'react';
+import { Provider } from 'react-redux';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { getEstado } from '@/app/estado/estado';
+import { carregarGeolocalizacao } from '@/app/estado/fatias';
+import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import type { InicioAtendimentoEncaminhamento } from '@/domain/entities/atendimento';
+import type { Encaminhamento } from '@/domain/entities/encaminhamento';
+import { EnumEtapaEncaminhamento as Etapa } from '@/domain/enums';
+import { gps } from '@/platform/localizacao.node';
+import { Mapa } from '@/platform/mapa';
+import { getAplicInicioAtendimentoEncaminhamento } from '@/services/dispatch/atendimento';
+import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+
+import { DashboardProvider, useDashboard } from './DashboardContext';
+import { ServicoExecutado } from './ServicoExecutado';
+import { SolicitacoesMapa } from './SolicitacoesMapa';
+import { Totalizadores } from './Totalizadores';
+
+jest.mock('@/platform/mapa', () => ({ Mapa: jest.fn(() => null) }));
+const mapCentre = () => jest.mocked(Mapa).mock.lastCall?.[0].regiao?.latitude;
+
+const orders = getAplicEncaminhamentos();
+const navigate = jest.fn();
+const home = { navigate, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) };
+
+/** Within the home stack, whose shared selection it hands out. */
+function open(panel: ReactElement) {
+  const dashboard: { current?: ReturnType<typeof useDashboard> } = {};
+  function Shared() {
+    const value = useDashboard();
+    useEffect(() => {
+      dashboard.current = value;
+    });
+    return null;
+  }
+  render(
+    <Provider store={getEstado()}>
+      <NavigationContext.Provider value={home as unknown as NavigationProp<ParamListBase>}>
+        <SafeAreaInsetsContext.Provider value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+          <Dialogo ref={Dialogo.getInstance()} />
+        </SafeAreaInsetsContext.Provider>
+        <DashboardProvider>
+          {panel}
+          <Shared />
+        </DashboardProvider>
+      </NavigationContext.Provider>
+    </Provider>,
+  );
+  return dashboard;
+}
+
+const move = (id: number, etapa: Etapa) => act(() => orders.getRepositorio().atualizar(id, { etapa }));
+
+/** Answers when the test says so. */
+function later<T>() {
+  let answer!: (value: T) => void;
+  const promise = new Promise<T>(resolve => (answer = resolve));
+  return { promise, answer };
+}
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  for (const id of [1, 2]) {
+    await consultar(
+      `INSERT INTO SOLICITACOES (ID, IDPROCESSO_VISUAL, IDREGIAO) VALUES (${id}, '26/${id}', 0)`,
+    );
+    await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (${id}, ${id}, 1)`);
+  }
+});
+afterEach(() => {
+  cleanup();
+  jest.restoreAllMocks();
+});
+
+test('the newest of two quick taps opens its order, and a failure ends the wait', async () => {
+  const order = (id: number) => ({ id }) as Encaminhamento;
+  const slow = later<Encaminhamento>();
+  const read = jest.spyOn(orders, 'recuperarPorId').mockReturnValueOnce(slow.promise);
+  const dashboard = open(<></>);
+  const tap = (id: number) => dashboard.current!.abrirDetalhesSolicitacao(order(id));
+
+  read.mockResolvedValueOnce(order(2));
+  await act(async () => {
+    const taps = [tap(1), tap(2)];
+    await taps[1];
+    slow.answer(order(1));
+    expect(await Promise.all(taps)).toEqual([false, true]);
+  });
+  expect(dashboard.current).toMatchObject({ encaminhamentoSelecionado: { id: 2 }, loading: false });
+
+  read.mockRejectedValueOnce(new Error('ilegível'));
+  await act(() => expect(tap(1)).rejects.toThrow('ilegível'));
+  expect(dashboard.current?.loading).toBe(false);
+});
+
+test('the shared start is that of the order in execution, however late the one before answers', async () => {
+  const slow = later<InicioAtendimentoEncaminhamento>();
+  const start = (id: number) => ({ id }) as InicioAtendimentoEncaminhamento;
+  jest
+    .spyOn(getAplicInicioAtendimentoEncaminhamento(), 'recuperarUltimoInicioPorEncaminhamento')
+    .mockImplementation(id => (id === 1 ? slow.promise : Promise.resolve(start(20))));
+  const shared = () => getEstado().getState().encaminhamentos.inicioAtendimentoEncaminhamento;
+
+  await move(1, Etapa.Execucao);
+  const dashboard = open(<ServicoExecutado />);
+  await screen.findByText('26/1');
+  await move(1, Etapa.Concluida);
+  await move(2, Etapa.Execucao);
+  await screen.findByText('26/2');
+  await waitFor(() => expect(shared()).toEqual(start(20)));
+  await act(async () => slow.answer(start(10)));
+  expect(shared()).toEqual(start(20));
+
+  fireEvent.click(screen.getByText('26/2'));
+  await waitFor(() =>
+    expect(dashboard.current?.encaminhamentoSelecionado).toMatchObject({ id: 2, solicitacao: { id: 2 } }),
+  );
+  await waitFor(() =>
+    expect(navigate).toHaveBeenCalledWith('DetalhesSolicitacaoStack', { screen: 'IniciarSolicitacao' }),
+  );
+});
+
+test('a panel whose first reading fails says so, and follows the next change', async () => {
+  jest.spyOn(orders, 'recuperarQuantidadePendentes').mockRejectedValueOnce(new Error('ocupado'));
+  open(<Totalizadores />);
+  await screen.findByText('ocupado');
+  expect(screen.queryByText('1')).toBeNull();
+  await move(1, Etapa.Execucao);
+  await screen.findByText('1');
+});
+
+test('the map stays at the fresh fix; without one it shows where the crew was last', async () => {
+  jest.useFakeTimers();
+  const wait = () => act(() => jest.advanceTimersByTimeAsync(5000));
+  getEstado().dispatch(carregarGeolocalizacao({ latitude: -28, longitude: -49 }));
+  open(<SolicitacoesMapa />);
+  await wait();
+  expect(mapCentre()).toBe(-28);
+  cleanup();
+
+  gps.posicao = { latitude: -29, longitude: -49 };
+  open(<SolicitacoesMapa />);
+  await wait();
+  expect(mapCentre()).toBe(-29);
+  expect(getEstado().getState().usuario.localizacao).toEqual(gps.posicao);
+  jest.useRealTimers();
+});

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import { Animated, Image, StyleSheet, View } from 'react-native';
+
+import { useMovimentoReduzido } from '@/apresentacao/useMovimentoReduzido';
+
+const ICONES = [
+  require('@/apresentacao/assets/images/icons/medidor.png'),
+  require('@/apresentacao/assets/images/icons/turbina.png'),
+  require('@/apresentacao/assets/images/icons/solar.png'),
+];
+const LADO = 128;
+const DURACAO_MS = 800;
+const PAUSA_MS = 2000;
+
+/** Plays by itself, from right to left through the list, and shows that something moves. */
+export function CarrosselDeIcones() {
+  const semMovimento = useMovimentoReduzido();
+  const [atual, setAtual] = useState(0);
+  const [deslocamento] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    const relogio = setInterval(() => {
+      setAtual(i => (i + ICONES.length - 1) % ICONES.length);
+      if (semMovimento) return;
+      deslocamento.setValue(-LADO);
+      Animated.timing(deslocamento, { toValue: 0, duration: DURACAO_MS, useNativeDriver: true }).start();
+    }, PAUSA_MS + DURACAO_MS);
+    return () => clearInterval(relogio);
+  }, [deslocamento, semMovimento]);
+
+  const anterior = (atual + 1) % ICONES.length;
+  return (
+    <View style={estilos.janela} aria-hidden>
+      <Animated.View style={[estilos.fita, { transform: [{ translateX: deslocamento }] }]}>
+        <Image source={ICONES[atual]} style={estilos.icone} />
+        <Image source={ICONES[anterior]} style={estilos.icone} />
+      </Animated.View>
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  janela: { width: LADO, height: LADO, overflow: 'hidden' },
+  fita: { flexDirection: 'row', width: 2 * LADO },
+  icone: { width: LADO, height: LADO },
+});

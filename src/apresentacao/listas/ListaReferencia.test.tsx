@@ -1,0 +1,54 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { PaperProvider } from 'react-native-paper';
+
+import { abrirBanco, consultar } from '@/app/testes/banco';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { EnumControleSincronismo as Id } from '@/domain/enums';
+
+import { ListaReferencia } from './ListaReferencia';
+
+const abrir = (id: Id) =>
+  render(
+    <>
+      <Dialogo ref={Dialogo.getInstance()} />
+      <ListaReferencia id={id} />
+    </>,
+    { wrapper: PaperProvider },
+  );
+
+beforeAll(async () => {
+  await abrirBanco();
+  await consultar(`INSERT INTO MARCAS_MEDIDOR (ID, DESCRICAO) VALUES ('AB', 'Primeira'), ('C2', 'Segunda')`);
+  await consultar(`INSERT INTO MATERIAL_CABO (ID, DESCRICAO) VALUES ('AB', 'Primeira'), ('C2', 'Cabo')`);
+  await consultar(`INSERT INTO MOTIVOS_DESISTENCIA (ID, DESCRICAO, ATIVO)
+    VALUES (1, 'CHUVA FORTE', 1), (3, 'Chuva fraca', 1), (12, 'Acesso', 1)`);
+  await consultar(`INSERT INTO VECCUSTOS (ID, NOME, ATIVO) VALUES (5, 'Oficina', 1)`);
+  await consultar(`INSERT INTO VETIPOSERV (ID, NOME, ATIVO, IDCENTRO_CUSTO)
+    VALUES (1, 'Revisão', 1, 5), (2, 'Almoço', 1, 99)`);
+  await consultar(
+    `INSERT INTO TIPOCONDUTOR (ID, DESCRICAO, QTDEFASES) VALUES (1, 'Nu', 0), (2, 'Sem capa', 3)`,
+  );
+});
+
+test.each([
+  [Id.MarcasMedidor, 'ab', 'Primeira', 'Segunda'],
+  [Id.MaterialCabo, 'ab', 'Cabo', 'Primeira'],
+  [Id.MotivoDesistencia, 'chuva', 'CHUVA FORTE', 'Chuva fraca'],
+  [Id.MotivoDesistencia, '2', 'Acesso', 'CHUVA FORTE'],
+  [Id.TiposDeslocamentoFrotas, 'OFICINA', 'Revisão', 'Almoço'],
+  [Id.TiposDeslocamentoFrotas, 'almo', 'Almoço', 'Revisão'],
+  [Id.TiposCondutores, 'sem', 'Nu', 'Sem capa'],
+])('in list %i "%s" finds "%s", not "%s"', async (id, texto, achado, outro) => {
+  abrir(id);
+  await screen.findByText(outro);
+  fireEvent.click(screen.getByLabelText('Pesquisar'));
+  fireEvent.change(screen.getByPlaceholderText('Pesquisar'), { target: { value: texto } });
+  await waitFor(() => expect(screen.queryByText(outro)).toBeNull());
+  screen.getByText(achado);
+});
+
+test('a list that cannot be read says why and stops waiting', async () => {
+  abrir(Id.MotivoEncerramentoFormacaoEquipes);
+  await screen.findByText('Não há formação de equipe registrada.');
+  expect(screen.queryByLabelText('Carregando')).toBeNull();
+});

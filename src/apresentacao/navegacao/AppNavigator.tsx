@@ -1,0 +1,97 @@
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { useIsFocused } from '@react-navigation/native';
+import { useState, type ComponentType, type ReactElement } from 'react';
+
+import { useAplicUsuarios } from '@/app/usuarios';
+import { LogsComunicacao } from '@/apresentacao/comunicacao/LogsComunicacao';
+import { Icone } from '@/apresentacao/componentes/Icone';
+import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
+import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
+import { perguntar } from '@/apresentacao/componentes/perguntar';
+import { ConsultarFormacao } from '@/apresentacao/equipe/ConsultarFormacao';
+import { FormacaoEquipe } from '@/apresentacao/equipe/FormacaoEquipe';
+import { ModalEncerramentoFormacao } from '@/apresentacao/equipe/ModalEncerramentoFormacao';
+import { ListasNavigator } from '@/apresentacao/listas/ListasNavigator';
+import { ConsultarParametrosZel } from '@/apresentacao/parametros/ConsultarParametrosZel';
+import { paleta, tamanhos } from '@/apresentacao/tema';
+import { useLeitura } from '@/apresentacao/useLeitura';
+
+import { CustomDrawer } from './CustomDrawer';
+import { DashboardNavigator } from './DashboardNavigator';
+
+interface Entrada {
+  rota: string;
+  tela: ComponentType;
+  /** Entries without a title aren't listed. */
+  titulo?: string;
+  icone?: string;
+}
+
+const entradas: Entrada[] = [
+  { rota: 'Dashboard', tela: DashboardNavigator },
+  { rota: 'FormacaoEquipe', tela: FormacaoEquipe },
+  { rota: 'ListasNavigator', titulo: 'Listas', icone: 'description', tela: ListasNavigator },
+  { rota: 'LogsComunicacao', titulo: 'Logs Comunicação', icone: 'info', tela: LogsComunicacao },
+  {
+    rota: 'ConsultarParametrosZEL',
+    titulo: 'Consultar Parâmetros',
+    icone: 'tune',
+    tela: ConsultarParametrosZel,
+  },
+  { rota: 'ConsultarFormacao', titulo: 'Consultar Formação', icone: 'people-alt', tela: ConsultarFormacao },
+];
+
+const Gaveta = createDrawerNavigator();
+
+/** Every visit starts afresh. */
+function SoEnquantoAberta({ children }: { children: ReactElement }) {
+  return useIsFocused() ? children : null;
+}
+
+/** The menu of the application, with the home screens behind its first entry. */
+export function AppNavigator() {
+  const { recuperarUsuarioLogado, fazerLogoff } = useAplicUsuarios();
+  const usuario = useLeitura(recuperarUsuarioLogado, null);
+  const [encerrando, setEncerrando] = useState(false);
+
+  const sair = async () => {
+    const encerrar = await perguntar('Você gostaria de encerrar a formação da equipe atual antes de sair?');
+    if (encerrar) setEncerrando(true);
+    if (encerrar === false) fazerLogoff().catch(mostrarFalha);
+  };
+
+  if (usuario === undefined) return <LoadingScreen />;
+  return (
+    <>
+      <Gaveta.Navigator
+        initialRouteName="Dashboard"
+        screenLayout={props => <SoEnquantoAberta {...props} />}
+        drawerContent={props => <CustomDrawer {...props} user={usuario} sair={sair} />}
+        screenOptions={{
+          headerShown: false,
+          drawerPosition: 'right',
+          drawerStyle: { backgroundColor: paleta.colors.background },
+          drawerActiveBackgroundColor: paleta.colors.surface,
+          drawerActiveTintColor: paleta.colors.primary,
+          drawerInactiveTintColor: paleta.colors.formField,
+          drawerLabelStyle: { ...paleta.fonts.regular, fontSize: tamanhos.fonte.media },
+        }}
+      >
+        {entradas.map(({ rota, tela, titulo, icone }) => (
+          <Gaveta.Screen
+            key={rota}
+            name={rota}
+            component={tela}
+            options={{
+              title: titulo,
+              drawerItemStyle: !titulo && { display: 'none' },
+              drawerIcon: ({ color }) =>
+                icone && <Icone name={icone} size={tamanhos.icone.pequeno} color={color} />,
+            }}
+          />
+        ))}
+      </Gaveta.Navigator>
+      <ModalEncerramentoFormacao isVisible={encerrando} esconderModal={() => setEncerrando(false)} isLogoff />
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import {
+  DrawerContentScrollView,
+  DrawerItemList,
+  type DrawerContentComponentProps,
+} from '@react-navigation/drawer';
+import { StyleSheet, View } from 'react-native';
+
+import { DivisorDegradePequeno } from '@/apresentacao/componentes/Divisores';
+import { BotaoIcone, Icone } from '@/apresentacao/componentes/Icone';
+import { Texto } from '@/apresentacao/componentes/Texto';
+import { espacos, paleta, tamanhos } from '@/apresentacao/tema';
+import type { Usuarios } from '@/domain/entities/usuarios';
+
+interface Props extends DrawerContentComponentProps {
+  user?: Usuarios | null;
+  sair: () => void;
+}
+
+export function CustomDrawer({ user, sair, ...gaveta }: Props) {
+  return (
+    <DrawerContentScrollView {...gaveta}>
+      <View style={estilos.topo}>
+        <Icone name="person" />
+        <Texto styleExtra={estilos.nome}>{user?.nome}</Texto>
+        <BotaoIcone
+          name="exit-to-app"
+          rotulo="Sair"
+          size={tamanhos.icone.grande}
+          color={paleta.colors.error}
+          onPress={sair}
+        />
+      </View>
+      <DivisorDegradePequeno />
+      <DrawerItemList {...gaveta} />
+    </DrawerContentScrollView>
+  );
+}
+
+const estilos = StyleSheet.create({
+  topo: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
+  nome: { flex: 1 },
+});

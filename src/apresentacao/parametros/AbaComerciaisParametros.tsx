@@ -1,0 +1,42 @@
+import { useLeitura } from '@/apresentacao/useLeitura';
+import { EnumAcaoZelCorteIndevidoDescricao, EnumExigeLeituraMedidorDisjuntorDescricao } from '@/domain/enums';
+import { getAplicParametrosComerciais } from '@/services/reference/parametrosComerciais';
+
+import { Chave, Pagina, Valor } from './campos';
+
+export function AbaComerciaisParametros() {
+  const comerciais = useLeitura(getAplicParametrosComerciais().recuperar, null);
+  return (
+    <Pagina lendo={comerciais === undefined}>
+      <Chave rotulo="Lançar resultado dos boletins" ligada={comerciais?.lancarResultadoBoletim} />
+      <Chave rotulo="Reprovar boletins no ZEL" ligada={comerciais?.reprovarBoletimZel} />
+      <Chave
+        rotulo="Confirmar retirada do medidor na suspensão"
+        ligada={comerciais?.alertaRetiradaMedidorSuspensao}
+      />
+      <Chave rotulo="Atualizar lacre no Comercial" ligada={comerciais?.atualizaLacreComercial} />
+      <Chave rotulo="Usa sistema de lacres" ligada={comerciais?.usaSistemaLacres} />
+      <Chave rotulo="Usa controle de lacres" ligada={comerciais?.usaControleLacre} />
+      <Chave rotulo="Usa fase/neutro" ligada={comerciais?.usaFaseNeutro} />
+      <Chave rotulo="Usa ramal/chave" ligada={comerciais?.usaRamalChave} />
+      <Chave rotulo="Informar UC no pedido de ligação" ligada={comerciais?.informaUcPedidoLigacao} />
+      <Chave
+        rotulo="Utilizar dados padrões na vistoria de ligação"
+        ligada={comerciais?.utilizaDadosPadroesVistLiga}
+      />
+      <Valor rotulo="Conjunto" valor={comerciais?.conjunto?.nome} />
+      <Valor rotulo="Local do lacre" valor={comerciais?.localLacre?.nome} />
+      <Valor rotulo="Mascara do lacre" valor={comerciais?.mascaraLacre} />
+      <Valor rotulo="Tensão de fornecimento" valor={comerciais?.tensaoFornecimento?.descricao} />
+      <Valor
+        rotulo="Ação atendimento corte indevido"
+        valor={comerciais && EnumAcaoZelCorteIndevidoDescricao[comerciais.acaoZelCorteIndevido]}
+      />
+      <Valor rotulo="Prazo impedimento leitura" valor={comerciais?.prazoImpedimentoAcesso} />
+      <Valor
+        rotulo="Exige leitura (corte) medidor/disjuntor"
+        valor={comerciais && EnumExigeLeituraMedidorDisjuntorDescricao[comerciais.exigeLeituraMedDisj]}
+      />
+    </Pagina>
+  );
+}

@@ -1,0 +1,32 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { PaperProvider } from 'react-native-paper';
+
+import { abrirBanco, consultar } from '@/app/testes/banco';
+import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
+import { getAplicParametrosGps } from '@/services/reference/parametrosGps';
+
+import { ConsultarParametrosZel } from './ConsultarParametrosZel';
+
+const valor = async (rotulo: string) => (await screen.findByLabelText<HTMLInputElement>(rotulo)).value;
+
+test('a failed read shows its message and empty fields, a synchronisation the new values', async () => {
+  await abrirBanco();
+  jest.spyOn(getAplicParametrosGps(), 'recuperar').mockRejectedValueOnce(new Error('Banco ocupado.'));
+  render(
+    <>
+      <Dialogo ref={Dialogo.getInstance()} />
+      <ConsultarParametrosZel />
+    </>,
+    { wrapper: PaperProvider },
+  );
+  await screen.findByText('Banco ocupado.');
+  expect(await valor('Zona Datum')).toBe('');
+
+  jest.spyOn(getAplicControleSincronismo(), 'sincronizar').mockImplementation(async () => {
+    await consultar('INSERT INTO PARAMETROS_GPS (ID, ZONA_DATUM) VALUES (1, 0)');
+  });
+  fireEvent.click(screen.getByLabelText('Sincronizar'));
+  await screen.findByLabelText('Carregando');
+  expect(await valor('Zona Datum')).toBe('0');
+});

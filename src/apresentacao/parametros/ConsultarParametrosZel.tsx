@@ -1,0 +1,46 @@
+import { useState } from 'react';
+
+import { Abas } from '@/apresentacao/componentes/Abas';
+import { Header } from '@/apresentacao/componentes/Header';
+import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
+import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
+import { BackgroundPadrao } from '@/apresentacao/componentes/vistas';
+import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
+
+import { AbaComerciaisParametros } from './AbaComerciaisParametros';
+import { AbaGeralParametros } from './AbaGeralParametros';
+import { AbaSolicitacoesParametros } from './AbaSolicitacoesParametros';
+
+const abas = [
+  { titulo: 'Geral', conteudo: AbaGeralParametros },
+  { titulo: 'Solicitações', conteudo: AbaSolicitacoesParametros },
+  { titulo: 'Comerciais', conteudo: AbaComerciaisParametros },
+];
+
+export function ConsultarParametrosZel() {
+  const [indice, setIndice] = useState(0);
+  const [sincronizando, setSincronizando] = useState(false);
+
+  const sincronizar = async () => {
+    if (sincronizando) return;
+    setSincronizando(true);
+    try {
+      await getAplicControleSincronismo().sincronizar();
+    } catch (falha) {
+      mostrarFalha(falha);
+    }
+    setSincronizando(false);
+  };
+
+  return (
+    <BackgroundPadrao>
+      <Header
+        canGoBack
+        titulo="Consultar parâmetros ZEL"
+        acoes={[{ descricao: 'sync', icone: { tipo: 'sync' }, acao: sincronizar }]}
+      />
+      {/* Built anew after a synchronisation: the tabs then read the new values. */}
+      {sincronizando ? <LoadingScreen /> : <Abas abas={abas} indice={indice} aoMudar={setIndice} />}
+    </BackgroundPadrao>
+  );
+}

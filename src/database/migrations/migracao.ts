@@ -1,0 +1,28 @@
+import type { EnumControleSincronismo } from '@/domain/enums';
+
+export interface Migracao {
+  /** Logged on every device that has run the migration: keep its spelling, slips included. */
+  nome: string;
+  sql: string;
+  /** The reference list kept in the table; it starts as never synchronised. */
+  lista?: EnumControleSincronismo;
+}
+
+/** The migrations that a file has run, in the form that the devices in use have it. */
+export const CRIA_REGISTRO = `CREATE TABLE IF NOT EXISTS migrations (
+  id integer PRIMARY KEY AUTOINCREMENT NOT NULL,
+  timestamp bigint NOT NULL,
+  name varchar NOT NULL
+)`;
+
+/** A migration's place in the order: the last 13 characters of its name. */
+export const numero = ({ nome }: Migracao): number => Number(nome.slice(-13));
+
+/** The table, the row of its list, and the entry in the log. */
+export const comandos = (migracao: Migracao): string[] => [
+  migracao.sql,
+  ...(migracao.lista === undefined
+    ? []
+    : [`INSERT INTO CONTROLE_SINCRONISMO (ID) VALUES (${migracao.lista}) ON CONFLICT DO NOTHING`]),
+  `INSERT INTO migrations (timestamp, name) VALUES (${numero(migracao)}, '${migracao.nome}')`,
+];

@@ -1,0 +1,105 @@
+import type { Migracao } from './migracao';
+
+export const nucleo: Migracao[] = [
+  {
+    nome: 'CriaConfigCentralSolicitacoes1601646429213',
+    sql: `CREATE TABLE CONFIG_CENTRAL_SOLICITACOES (
+      ID integer NOT NULL PRIMARY KEY,
+      URL_API text NOT NULL,
+      IDUNIDADE_MOVEL integer,
+      STRING_CONEXAO text NOT NULL,
+      TEMP_SINCRONIZACAO_SERVIDOR integer
+    )`,
+  },
+  {
+    nome: 'CriaUsuarios1601646429214',
+    sql: `CREATE TABLE USUARIOS (
+      ID integer NOT NULL PRIMARY KEY,
+      NOME varchar(100) NOT NULL,
+      USUARIO varchar(100) NOT NULL,
+      SENHA text NOT NULL,
+      LOGADO boolean NOT NULL DEFAULT 0,
+      ADMINISTRADOR boolean NOT NULL DEFAULT 0
+    )`,
+  },
+  {
+    nome: 'CriaUsuarioConfigs1601646429215',
+    sql: `CREATE TABLE USUARIO_CONFIGS (
+      ID integer NOT NULL PRIMARY KEY,
+      EMITIR_SOM boolean NOT NULL DEFAULT 0,
+      EMITIR_SOM_EMERGENCIAL boolean NOT NULL DEFAULT 1,
+      FREQUENCIA_SOM integer NOT NULL DEFAULT 0,
+      MANTER_CONECTADO boolean NOT NULL DEFAULT 0,
+      CONSTRAINT FK_USUARIO_CONFIGS_REF_USUARIO
+        FOREIGN KEY (ID) REFERENCES USUARIOS (ID) ON DELETE CASCADE
+    )`,
+  },
+  {
+    nome: 'CriaUsuarioSessoes1601646429216',
+    sql: `CREATE TABLE USUARIO_SESSOES (
+      ID integer NOT NULL PRIMARY KEY,
+      TOKEN text NOT NULL DEFAULT '',
+      REFRESH_TOKEN text NOT NULL DEFAULT '',
+      VALIDADE_TOKEN DATETIME NOT NULL DEFAULT '1900-01-01',
+      DATA_INICIO DATETIME NOT NULL DEFAULT '1900-01-01',
+      DATA_FIM DATETIME NOT NULL DEFAULT '1900-01-01',
+      FINALIZADA boolean NOT NULL DEFAULT 0,
+      IDUSUARIO integer NOT NULL,
+      CONSTRAINT FK_USUARIO_SESSOES_REF_USUARIO
+        FOREIGN KEY (IDUSUARIO) REFERENCES USUARIOS (ID) ON DELETE CASCADE
+    )`,
+  },
+  {
+    nome: 'CriaControleSincronismo1601646429218',
+    sql: `CREATE TABLE CONTROLE_SINCRONISMO (
+      ID integer NOT NULL PRIMARY KEY,
+      DATA_SINCRONISMO datetime NOT NULL DEFAULT '1900-01-01',
+      DATA_ULTIMA_TENTATIVA datetime NOT NULL DEFAULT '1900-01-01',
+      ERRO boolean NOT NULL DEFAULT 0,
+      DESCRICAO_ERRO text
+    )`,
+  },
+  {
+    nome: 'CriaLogComunicacaoApi1601646429272',
+    sql: `CREATE TABLE LOG_COMUNICACAO_ENVIO_API (
+      ID integer NOT NULL PRIMARY KEY,
+      DATA_ENTRADA datetime NOT NULL DEFAULT '1900-01-01 00:00:00',
+      DATA_ENVIO datetime NOT NULL DEFAULT '1900-01-01 00:00:00',
+      DATA_ULTIMA_TENTATIVA datetime NOT NULL DEFAULT '1900-01-01 00:00:00',
+      OPERACAO integer NOT NULL DEFAULT 0,
+      PROCESSO integer,
+      SITUACAO integer NOT NULL DEFAULT 0,
+      ERRO text,
+      DADOS text,
+      IDOBJETO integer NOT NULL
+    )`,
+  },
+  {
+    nome: 'CriaParametrosImpressao1601646429312',
+    sql: `CREATE TABLE PARAMETROS_IMPRESSAO (
+      ID INTEGER NOT NULL PRIMARY KEY,
+      NOME VARCHAR(255) NOT NULL DEFAULT '',
+      ENDERECO VARCHAR(255) NOT NULL DEFAULT '',
+      TIPO_IMPRESSAO INTEGER NOT NULL DEFAULT 0,
+      CONTRASTE_IMPRESSAO INTEGER NOT NULL DEFAULT 0
+    )`,
+  },
+  {
+    nome: 'CriaEmpresa1601646429352',
+    sql: `CREATE TABLE EMPRESA (
+      ID integer NOT NULL PRIMARY KEY,
+      NOME varchar(200) NOT NULL,
+      INSCRICAO varchar(14) NOT NULL
+    )`,
+  },
+  {
+    nome: 'CriaLogImpressao16016464293153',
+    sql: `CREATE TABLE LOGS_IMPRESSAO (
+      ID integer NOT NULL PRIMARY KEY,
+      DATA_IMPRESSAO datetime NOT NULL DEFAULT '1900-01-01 00:00:01',
+      IDPROCESSO_VISUAL varchar(20) NOT NULL DEFAULT 'VAZIO',
+      IDSOLICITACAO integer NOT NULL DEFAULT 0,
+      TIPO_IMPRESSAO integer NOT NULL DEFAULT 0
+    )`,
+  },
+];

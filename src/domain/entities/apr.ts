@@ -1,0 +1,151 @@
+import { Entity, JoinColumn, ManyToOne, OneToMany, OneToOne } from 'typeorm';
+
+import { CARREGADA, data, decimal, inteiro, logico, texto } from '@/app/colunas';
+import { EntidadeBase } from '@/app/entidadeBase';
+import { EnumSimNaoString, type EnumTipoAprEpiEpc, type EnumTipoAprTarefa } from '@/domain/enums';
+
+import { Solicitacao } from './solicitacao';
+
+const simNao = (utilizado: unknown) => (utilizado ? EnumSimNaoString.sim : EnumSimNaoString.nao);
+
+/**
+ * The crew's risk analysis of a request. The lists under it refer to each other by the back office's codes,
+ * never by row ids, so that each can be stored anew without breaking a link.
+ */
+@Entity({ name: 'SOLICITACOES_APR' })
+export class Apr extends EntidadeBase {
+  @inteiro('IDZTSOLICITACAO') codigoZtSolicitacao!: number;
+  @inteiro('NUMERO_APR', { default: 0 }) numeroApr!: number;
+  @inteiro('TAREFA', { default: 0 }) tarefa!: EnumTipoAprTarefa;
+  @texto('LOCAL', 100, { default: '' }) local!: string;
+  @texto('DESCRICAO_TAREFA', 1000, { default: '' }) descricaoTarefa!: string;
+  @texto('OBSERVACAO_GERAL', 1000, { default: '' }) observacaoGeral!: string;
+  /** Empty until the crew fills the analysis in. */
+  @data('DATA_APR', { nullable: true }) dataApr!: Date | null;
+  @inteiro('CODIGO_EQUIPE', { nullable: true }) codigoEquipe!: number | null;
+  @inteiro('NUMERO_FUNCIONARIOS', { default: 0, nullable: true }) numeroFuncionarios!: number | null;
+  @decimal('LATITUDE', 17, 13, { default: 0 }) latitude!: number;
+  @decimal('LONGITUDE', 17, 13, { default: 0 }) longitude!: number;
+  @inteiro('USUARIO_APR', { nullable: true }) codigoUsuarioApr!: number | null;
+  /** An analysis made outside the app, in place of the form. */
+  @inteiro('NUMERO_APR_VINCULADA', { nullable: true }) numeroAprVinculada!: number | null;
+  @logico('IMPRESSA', { nullable: true }) impressa!: boolean | null;
+  @inteiro('USUARIO_IMPRESSAO', { nullable: true }) codigoUsuarioImpressao!: number | null;
+  @data('DATA_IMPRESSAO', { nullable: true }) dataImpressao!: Date | null;
+  @inteiro('CODIGO_UNIDADE_MOVEL', { nullable: true }) codigoUnidadeMovel!: number | null;
+
+  @OneToOne(() => Solicitacao, { persistence: false })
+  @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })
+  solicitacao?: Solicitacao;
+
+  @OneToMany(() => EpiEpcAprSolicitacao, epiEpc => epiEpc.apr, CARREGADA)
+  episEpcs!: EpiEpcAprSolicitacao[];
+
+  @OneToMany(() => RiscoAprSolicitacao, risco => risco.apr, CARREGADA)
+  riscos!: RiscoAprSolicitacao[];
+
+  @OneToMany(() => ProcedimentoAprSolicitacao, procedimento => procedimento.apr, CARREGADA)
+  procedimentos!: ProcedimentoAprSolicitacao[];
+
+  static geraApr(codigoZtSolicitacao: number): Apr {
+    return Object.assign(new Apr(), { id: null, codigoZtSolicitacao });
+  }
+}
+
+/** Protective equipment, personal or collective. */
+@Entity({ name: 'SOLICITACOES_APR_EPIEPC' })
+export class EpiEpcAprSolicitacao extends EntidadeBase {
+  @inteiro('IDAPR') codigoApr!: number;
+  @texto('DESCRICAO', 60, { default: '' }) descricao!: string;
+  @inteiro('TIPO', { default: 0 }) tipo!: EnumTipoAprEpiEpc;
+  @inteiro('IDEPIEPCZEL') codigoEpiEpcZel!: number;
+  @logico('UTILIZADO', { default: false }) utilizado!: boolean;
+
+  @ManyToOne(() => Apr, { cascade: true })
+  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
+  apr?: Apr;
+
+  static mapperParaUtilizado = simNao;
+}
+
+@Entity({ name: 'SOLICITACOES_APR_PROCEDIMENTOS' })
+export class ProcedimentoAprSolicitacao extends EntidadeBase {
+  @inteiro('IDPROCEDIMENTOZEL') codigoProcedimentoZel!: number;
+  @inteiro('IDAPR') codigoApr!: number;
+  @texto('DESCRICAO', 260, { default: '' }) descricao!: string;
+  @inteiro('UTILIZADO', { default: 0 }) utilizado!: number;
+
+  @ManyToOne(() => Apr, { persistence: false })
+  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
+  apr?: Apr;
+
+  /** The server's yes and no for procedures. */
+  static mapperParaUtilizado(utilizado: unknown): 1 | 2 {
+    return utilizado ? 1 : 2;
+  }
+}
+
+@Entity({ name: 'SOLICITACOES_APR_RISCOS' })
+export class RiscoAprSolicitacao extends EntidadeBase {
+  @inteiro('IDAPR') codigoApr!: number;
+  @inteiro('IDRISCOZEL') codigoRiscoZel!: number;
+  @texto('DESCRICAO', 60, { default: '' }) descricao!: string;
+  @logico('UTILIZADO', { default: false }) utilizado!: boolean;
+
+  @ManyToOne(() => Apr, { persistence: false })
+  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
+  apr?: Apr;
+
+  @OneToMany(() => MedidaControleAprSolicitacao, medida => medida.risco, CARREGADA)
+  medidasControle!: MedidaControleAprSolicitacao[];
+
+  static mapperParaUtilizado = simNao;
+}
+
+@Entity({ name: 'SOLICITACOES_APR_MEDIDAS_CONTROLE' })
+export class MedidaControleAprSolicitacao extends EntidadeBase {
+  @inteiro('IDAPR') codigoApr!: number;
+  @inteiro('IDMEDIDA_CONTROLE') codigoMedidaControleZel!: number;
+  @inteiro('IDRISCOZEL') codigoRiscoZel!: number;
+  @texto('DESCRICAO', 60, { default: '' }) descricao!: string;
+  @logico('UTILIZADO', { default: false }) utilizado!: boolean;
+
+  @ManyToOne(() => Apr, { persistence: false })
+  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
+  apr?: Apr;
+
+  @ManyToOne(() => RiscoAprSolicitacao, { persistence: false })
+  @JoinColumn([
+    { name: 'IDRISCOZEL', referencedColumnName: 'codigoRiscoZel' },
+    { name: 'IDAPR', referencedColumnName: 'codigoApr' },
+  ])
+  risco?: RiscoAprSolicitacao;
+
+  @OneToMany(() => EpiEpcMedidaControleAprSolicitacao, epiEpc => epiEpc.medidaControle, CARREGADA)
+  episEpcs!: EpiEpcMedidaControleAprSolicitacao[];
+
+  static mapperParaUtilizado = simNao;
+}
+
+/** Equipment that a control measure requires. */
+@Entity({ name: 'SOLICITACOES_APR_MEDIDAS_CONTROLE_EPISEPCS' })
+export class EpiEpcMedidaControleAprSolicitacao extends EntidadeBase {
+  @inteiro('IDRISCOZEL') codigoRiscoZel!: number;
+  @inteiro('IDAPR') codigoApr!: number;
+  @inteiro('IDMEDIDACONTROLEZEL') codigoMedidaControleZel!: number;
+  @inteiro('IDEPIEPCZEL') codigoEpiEpcZel!: number;
+  @inteiro('TIPO', { default: 0 }) tipo!: EnumTipoAprEpiEpc;
+  @texto('DESCRICAO', 60, { default: '' }) descricao!: string;
+
+  @ManyToOne(() => Apr, { persistence: false })
+  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
+  apr?: Apr;
+
+  @ManyToOne(() => MedidaControleAprSolicitacao, { persistence: false })
+  @JoinColumn([
+    { name: 'IDRISCOZEL', referencedColumnName: 'codigoRiscoZel' },
+    { name: 'IDAPR', referencedColumnName: 'codigoApr' },
+    { name: 'IDMEDIDACONTROLEZEL', referencedColumnName: 'codigoMedidaControleZel' },
+  ])
+  medidaControle?: MedidaControleAprSolicitacao;
+}

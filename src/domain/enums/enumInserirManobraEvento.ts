@@ -1,0 +1,5 @@
+export enum EnumInserirManobraEvento {
+  Nova = 'Nova',
+  Encerrar = 'Encerrar',
+  NovaProgramada = 'NovaProgramada',
+}

@@ -1,0 +1,27 @@
+/** In tests the files are kept here, so that a test can look into them. */
+export const disco = new Map<string, Buffer>();
+
+export const pastaDocumentos = 'documentos';
+export const pastaDownloads = 'downloads';
+
+const ler = (caminho: string) => {
+  const arquivo = disco.get(caminho);
+  if (!arquivo) throw new Error(`Arquivo não encontrado: ${caminho}`);
+  return arquivo;
+};
+
+const acrescentar = (caminho: string, pedaco: Buffer) =>
+  void disco.set(caminho, Buffer.concat([disco.get(caminho) ?? Buffer.alloc(0), pedaco]));
+
+export const pedirPermissaoArmazenamento = async (): Promise<boolean> => true;
+export const existe = async (caminho: string): Promise<boolean> => disco.has(caminho);
+export const tamanho = async (caminho: string): Promise<number> => ler(caminho).length;
+export const acrescentarTexto = async (caminho: string, texto: string): Promise<void> =>
+  acrescentar(caminho, Buffer.from(texto));
+export const acrescentarBase64 = async (caminho: string, base64: string): Promise<void> =>
+  acrescentar(caminho, Buffer.from(base64, 'base64'));
+export const apagar = async (caminho: string): Promise<void> => void disco.delete(caminho);
+export const copiarParaDownloads = async (origem: string, nome: string): Promise<void> =>
+  void disco.set(`${pastaDownloads}/${nome}`, ler(origem));
+export const comoAnexo = async (caminho: string, _nome: string, tipo: string): Promise<Blob> =>
+  new Blob([new Uint8Array(ler(caminho))], { type: tipo });

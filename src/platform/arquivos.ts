@@ -1,0 +1,53 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { PermissionsAndroid, Platform } from 'react-native';
+
+export const pastaDocumentos = Paths.document.uri.replace(/\/$/, '');
+export const pastaDownloads = 'file:///storage/emulated/0/Download';
+
+/** From Android 13 on the app needs no permission for its own files in the shared folders. */
+export async function pedirPermissaoArmazenamento(): Promise<boolean> {
+  if (Number(Platform.Version) >= 33) return true;
+  const { READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
+  const respostas = await PermissionsAndroid.requestMultiple([READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE]);
+  return Object.values(respostas).every(resposta => resposta === PermissionsAndroid.RESULTS.GRANTED);
+}
+
+/** Outside the app's own folders only the folder can create a file: a path that isn't there yet is refused. */
+const criarSeFaltar = (caminho: string) => {
+  const arquivo = new File(caminho);
+  return arquivo.exists ? arquivo : arquivo.parentDirectory.createFile(arquivo.name, null);
+};
+
+export async function existe(caminho: string): Promise<boolean> {
+  return new File(caminho).exists;
+}
+
+export async function tamanho(caminho: string): Promise<number> {
+  const { exists, size } = new File(caminho).info();
+  if (!exists || size === undefined) throw new Error(`Arquivo não encontrado: ${caminho}`);
+  return size;
+}
+
+export async function acrescentarTexto(caminho: string, texto: string): Promise<void> {
+  criarSeFaltar(caminho).write(texto, { append: true });
+}
+
+export async function acrescentarBase64(caminho: string, base64: string): Promise<void> {
+  criarSeFaltar(caminho).write(base64, { append: true, encoding: 'base64' });
+}
+
+export async function apagar(caminho: string): Promise<void> {
+  const arquivo = new File(caminho);
+  if (arquivo.exists) arquivo.delete();
+}
+
+export async function copiarParaDownloads(origem: string, nome: string): Promise<void> {
+  const copia = new Directory(pastaDownloads).createFile(nome, null);
+  await new File(origem).copy(copia, { overwrite: true });
+}
+
+/** The file as a part of a multipart form. The system's own upload reads it from its place. */
+export async function comoAnexo(caminho: string, nome: string, tipo: string): Promise<Blob> {
+  if (!(await existe(caminho))) throw new Error(`Arquivo não encontrado: ${nome}`);
+  return { uri: caminho, name: nome, type: tipo } as unknown as Blob;
+}

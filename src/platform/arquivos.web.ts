@@ -1,0 +1,67 @@
+import { usar } from './gavetas.web';
+
+export const pastaDocumentos = 'documentos';
+export const pastaDownloads = 'downloads';
+
+/** A file is a row of pieces under the keys [path, 0], [path, 1] ...: appending never rewrites what is there. */
+const pedacosDe = (caminho: string) => IDBKeyRange.bound([caminho], [caminho, []]);
+
+async function acrescentar(caminho: string, pedaco: Blob): Promise<void> {
+  await usar('arquivos', 'readwrite', gaveta => {
+    const quantos = gaveta.count(pedacosDe(caminho));
+    quantos.onsuccess = () => gaveta.add(pedaco, [caminho, quantos.result]);
+    return quantos;
+  });
+}
+
+async function ler(caminho: string): Promise<Blob | undefined> {
+  const pedacos = await usar<Blob[]>('arquivos', 'readonly', gaveta => gaveta.getAll(pedacosDe(caminho)));
+  return pedacos.length ? new Blob(pedacos) : undefined;
+}
+
+export async function pedirPermissaoArmazenamento(): Promise<boolean> {
+  return true;
+}
+
+export async function existe(caminho: string): Promise<boolean> {
+  return (await ler(caminho)) !== undefined;
+}
+
+export async function tamanho(caminho: string): Promise<number> {
+  const arquivo = await ler(caminho);
+  if (!arquivo) throw new Error(`Arquivo não encontrado: ${caminho}`);
+  return arquivo.size;
+}
+
+export const acrescentarTexto = (caminho: string, texto: string): Promise<void> =>
+  acrescentar(caminho, new Blob([texto]));
+
+export const acrescentarBase64 = async (caminho: string, base64: string): Promise<void> =>
+  acrescentar(caminho, new Blob([Uint8Array.from(atob(base64), letra => letra.charCodeAt(0))]));
+
+export async function apagar(caminho: string): Promise<void> {
+  await usar('arquivos', 'readwrite', gaveta => gaveta.delete(pedacosDe(caminho)));
+}
+
+/** The browser saves the copy where it puts every download. */
+export async function copiarParaDownloads(origem: string, nome: string): Promise<void> {
+  const arquivo = await ler(origem);
+  if (!arquivo) throw new Error(`Arquivo não encontrado: ${origem}`);
+  const endereco = URL.createObjectURL(arquivo);
+  Object.assign(document.createElement('a'), { href: endereco, download: nome }).click();
+  setTimeout(() => URL.revokeObjectURL(endereco), 60_000);
+}
+
+/** An image just picked has an address of the browser's own. */
+const lerEscolhido = async (endereco: string): Promise<Blob | undefined> => {
+  if (!/^(blob|data):/.test(endereco)) return undefined;
+  const resposta = await fetch(endereco).catch(() => undefined);
+  return resposta?.blob();
+};
+
+/** The file as a part of a multipart form. */
+export async function comoAnexo(caminho: string, nome: string, tipo: string): Promise<Blob> {
+  const arquivo = (await ler(caminho)) ?? (await lerEscolhido(caminho));
+  if (!arquivo) throw new Error(`Arquivo não encontrado: ${nome}`);
+  return new Blob([arquivo], { type: tipo });
+}

@@ -1,0 +1,49 @@
+interface Meio {
+  lerTudo(): Promise<(readonly [string, string])[]>;
+  gravar(chave: string, valor: string): Promise<void>;
+  remover(chave: string): Promise<void>;
+}
+
+/** A key-value store that is read from the device once and from memory afterwards. */
+export class CopiaEmMemoria {
+  private carga: Promise<Map<string, string>> | undefined;
+  private carregada: Map<string, string> | undefined;
+
+  constructor(private readonly meio: Meio) {}
+
+  async init(): Promise<void> {
+    await this.copia();
+  }
+
+  async getItem(chave: string): Promise<string | null> {
+    return (await this.copia()).get(chave) ?? null;
+  }
+
+  /** For readers that can't wait. The start-up loads the copy before any of them. */
+  lido(chave: string): string | null {
+    return this.carregada?.get(chave) ?? null;
+  }
+
+  /** Readers see the value at once, not only when the device has stored it. */
+  async setItem(chave: string, valor: string): Promise<void> {
+    (this.carregada ?? (await this.copia())).set(chave, valor);
+    await this.meio.gravar(chave, valor);
+  }
+
+  async removeItem(chave: string): Promise<void> {
+    (await this.copia()).delete(chave);
+    await this.meio.remover(chave);
+  }
+
+  /** A failed load is tried again by the next reader. */
+  private copia(): Promise<Map<string, string>> {
+    this.carga ??= this.meio.lerTudo().then(
+      pares => (this.carregada = new Map(pares)),
+      erro => {
+        this.carga = undefined;
+        throw erro;
+      },
+    );
+    return this.carga;
+  }
+}

@@ -1,0 +1,3 @@
+import type { Medida } from './desempenho';
+
+export const iniciarMedida = (): Medida => ({ atributo() {}, parar() {} });

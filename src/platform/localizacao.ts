@@ -1,0 +1,27 @@
+import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync } from 'expo-location';
+
+import { MotivoSemPosicao, SemPosicao, type OpcoesPosicao, type Posicao } from './posicao';
+
+const motivos: Partial<Record<string, MotivoSemPosicao>> = {
+  ERR_LOCATION_UNAUTHORIZED: MotivoSemPosicao.PermissaoNegada,
+  ERR_CURRENT_LOCATION_IS_UNAVAILABLE: MotivoSemPosicao.Indisponivel,
+  ERR_LOCATION_UNAVAILABLE: MotivoSemPosicao.Indisponivel,
+  ERR_LOCATION_UNKNOWN: MotivoSemPosicao.Indisponivel,
+};
+
+async function pedir({ enableHighAccuracy, maximumAge }: OpcoesPosicao): Promise<Posicao> {
+  const conhecida = maximumAge ? await getLastKnownPositionAsync({ maxAge: maximumAge }) : null;
+  const accuracy = enableHighAccuracy ? Accuracy.High : Accuracy.Balanced;
+  const { latitude, longitude } = (conhecida ?? (await getCurrentPositionAsync({ accuracy }))).coords;
+  return { latitude, longitude };
+}
+
+/** Where the device is now. Fails with `SemPosicao`. The right to know it is asked for when the app starts. */
+export function posicaoAtual(opcoes: OpcoesPosicao): Promise<Posicao> {
+  return new Promise((resolver, falhar) => {
+    const prazo = setTimeout(() => falhar(new SemPosicao(MotivoSemPosicao.TempoEsgotado)), opcoes.timeout);
+    pedir(opcoes)
+      .then(resolver, ({ code }) => falhar(new SemPosicao(motivos[code] ?? MotivoSemPosicao.GpsDesativado)))
+      .finally(() => clearTimeout(prazo));
+  });
+}

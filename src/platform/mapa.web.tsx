@@ -1,0 +1,1 @@
+export { MapaDesenhado as Mapa } from './mapaDesenhado';

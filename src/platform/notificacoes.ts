@@ -1,0 +1,88 @@
+import {
+  AndroidAudioUsage,
+  AndroidImportance,
+  addNotificationResponseReceivedListener,
+  cancelScheduledNotificationAsync,
+  dismissNotificationAsync,
+  requestPermissionsAsync,
+  SchedulableTriggerInputTypes,
+  scheduleNotificationAsync,
+  setNotificationChannelAsync,
+  setNotificationHandler,
+} from 'expo-notifications';
+
+import { Alerta } from './alerta';
+
+export interface Notificacao {
+  titulo: string;
+  subtitulo: string;
+}
+
+const CANAL = 'default';
+const CANAL_ALERTA = 'alerta';
+const ALERTA = 'alerta';
+/** The newest notification of the group stands for the group: it takes the place of the one before. */
+const GRUPO = '123';
+
+/** Without a handler nothing shows while the app is in front; a channel that exists stays as the user set it. */
+async function preparar(): Promise<void> {
+  setNotificationHandler({
+    handleNotification: async () => ({
+      shouldShowBanner: true,
+      shouldShowList: true,
+      shouldPlaySound: true,
+      shouldSetBadge: false,
+    }),
+  });
+  await setNotificationChannelAsync(CANAL, { name: CANAL, importance: AndroidImportance.HIGH });
+  await setNotificationChannelAsync(CANAL_ALERTA, {
+    name: 'Alerta de novas solicitações',
+    importance: AndroidImportance.MAX,
+    sound: 'default',
+    audioAttributes: { usage: AndroidAudioUsage.ALARM },
+  });
+}
+
+export async function pedirPermissaoNotificacoes(): Promise<void> {
+  await requestPermissionsAsync();
+}
+
+export async function notificar({ titulo, subtitulo }: Notificacao): Promise<void> {
+  await preparar();
+  await scheduleNotificationAsync({
+    identifier: GRUPO,
+    content: { title: titulo, subtitle: subtitulo },
+    trigger: { channelId: CANAL },
+  });
+}
+
+/** A press on a notification's button takes it away; a press on the notification itself opens the app. */
+export function tratarAcoesDeNotificacao(): void {
+  addNotificationResponseReceivedListener(({ actionIdentifier, notification }) => {
+    if (actionIdentifier === 'default') void dismissNotificationAsync(notification.request.identifier);
+  });
+}
+
+/** The alert for new work orders. It goes on sounding while the app is closed. */
+export const AlarmModule = new Alerta({
+  async tocar(minutos) {
+    await preparar();
+    const content = { title: 'Nova solicitação', sound: true };
+    await scheduleNotificationAsync({ identifier: ALERTA, content, trigger: { channelId: CANAL_ALERTA } });
+    if (!minutos) return;
+    await scheduleNotificationAsync({
+      identifier: ALERTA,
+      content,
+      trigger: {
+        type: SchedulableTriggerInputTypes.TIME_INTERVAL,
+        channelId: CANAL_ALERTA,
+        seconds: minutos * 60,
+        repeats: true,
+      },
+    });
+  },
+  async calar() {
+    await cancelScheduledNotificationAsync(ALERTA);
+    await dismissNotificationAsync(ALERTA);
+  },
+});

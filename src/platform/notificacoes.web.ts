@@ -1,0 +1,45 @@
+import { Alerta } from './alerta';
+import type { Notificacao } from './notificacoes';
+
+const TOQUES = [0, 0.4, 0.8];
+const DURACAO = 0.2;
+const FREQUENCIA_HZ = 880;
+
+let som: AudioContext | undefined;
+let repeticao: ReturnType<typeof setInterval> | undefined;
+
+export async function pedirPermissaoNotificacoes(): Promise<void> {
+  await globalThis.Notification?.requestPermission();
+}
+
+/** The same tag: the newest takes the place of the one before. */
+export async function notificar({ titulo, subtitulo }: Notificacao): Promise<void> {
+  if (globalThis.Notification?.permission !== 'granted') return;
+  new Notification(titulo, { body: subtitulo, tag: '123' });
+}
+
+/** The browser's notifications have no buttons. */
+export function tratarAcoesDeNotificacao(): void {}
+
+/** Browsers keep silent until the user has touched the page; nobody may wait for that. */
+function soar(): void {
+  som ??= new AudioContext();
+  void som.resume();
+  for (const inicio of TOQUES) {
+    const tom = new OscillatorNode(som, { frequency: FREQUENCIA_HZ });
+    tom.connect(som.destination);
+    tom.start(som.currentTime + inicio);
+    tom.stop(som.currentTime + inicio + DURACAO);
+  }
+}
+
+export const AlarmModule = new Alerta({
+  async tocar(minutos) {
+    clearInterval(repeticao);
+    if (minutos) repeticao = setInterval(soar, minutos * 60_000);
+    soar();
+  },
+  async calar() {
+    clearInterval(repeticao);
+  },
+});

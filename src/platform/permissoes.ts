@@ -1,0 +1,45 @@
+import { Linking, PermissionsAndroid, type Permission } from 'react-native';
+
+import { emAtividadeDoApp } from './atividade';
+import { pedirPermissaoNotificacoes } from './notificacoes';
+import { registrarErro } from './relatorioErros';
+
+const { PERMISSIONS, RESULTS } = PermissionsAndroid;
+const DO_APP = [
+  PERMISSIONS.WRITE_EXTERNAL_STORAGE,
+  PERMISSIONS.READ_EXTERNAL_STORAGE,
+  PERMISSIONS.ACCESS_FINE_LOCATION,
+];
+const DO_BLUETOOTH = [PERMISSIONS.BLUETOOTH_CONNECT, PERMISSIONS.BLUETOOTH_SCAN];
+
+const concedidas = (permissoes: Permission[]) =>
+  Promise.all(permissoes.map(p => PermissionsAndroid.check(p)));
+
+/** Whether storage or location may be used; nobody is asked. */
+export async function algumaPermissaoConcedida(): Promise<boolean> {
+  return (await concedidas(DO_APP)).includes(true);
+}
+
+/** A right refused for good brings neither a prompt nor the settings page. */
+async function pedirPermissoesDoApp(): Promise<void> {
+  if (!(await concedidas(DO_APP)).includes(false)) return;
+  const respostas = await emAtividadeDoApp(() => PermissionsAndroid.requestMultiple(DO_APP));
+  if (Object.values(respostas).includes(RESULTS.DENIED)) await Linking.openSettings();
+}
+
+async function pedirBluetooth(): Promise<void> {
+  if (!(await concedidas(DO_BLUETOOTH)).includes(false)) return;
+  await emAtividadeDoApp(() => PermissionsAndroid.requestMultiple(DO_BLUETOOTH));
+}
+
+export function handlerPermissions(): void {
+  emAtividadeDoApp(pedirPermissaoNotificacoes).catch(registrarErro);
+  pedirPermissoesDoApp().catch(registrarErro);
+}
+
+export function requestBluetooth(): void {
+  pedirBluetooth().catch(registrarErro);
+}
+
+/** The app's own page in the system settings, where a refused right can still be given. */
+export const abrirAjustesDoApp = (): Promise<void> => Linking.openSettings();

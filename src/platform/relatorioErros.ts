@@ -1,0 +1,23 @@
+import * as Sentry from '@sentry/react-native';
+
+import { configuracao } from './configuracao';
+
+/** Failures that reach nobody else. Silent while no address is configured. */
+export function iniciarRelatorioErros(): void {
+  if (!configuracao.relatorioErros) return;
+  Sentry.init({ dsn: configuracao.relatorioErros, sendDefaultPii: false, tracesSampleRate: 0 });
+}
+
+export function registrarErro(erro: unknown): void {
+  Sentry.captureException(erro instanceof Error ? erro : new Error(String(erro)));
+}
+
+export function registrarLinha(texto: string): void {
+  Sentry.addBreadcrumb({ message: texto });
+}
+
+/** Tells the reports of this device apart. */
+export function identificarAparelho(id: string, atributos: Record<string, string>): void {
+  Sentry.setUser({ id });
+  Sentry.setTags(atributos);
+}

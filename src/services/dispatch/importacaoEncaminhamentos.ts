@@ -1,0 +1,303 @@
+import { In, Not } from 'typeorm';
+
+import { emTransacao, type Transacao } from '@/app/baseDados';
+import { getEstado } from '@/app/estado/estado';
+import {
+  concluirSincronizacao,
+  setIsModifiedFilterOrPending,
+  setIsSync,
+  setResgatado,
+} from '@/app/estado/fatias';
+import { QTD_REG_BLOCO_INSERT_UPDATE } from '@/app/repositorios';
+import { unico } from '@/app/unico';
+import { getAplicUsuarios, type AplicUsuarios } from '@/app/usuarios';
+import { Encaminhamento } from '@/domain/entities/encaminhamento';
+import {
+  EnumAcaoEncaminhamento,
+  EnumEtapaEncaminhamento,
+  EnumSituacaoEncaminhamento,
+  EnumTipoEtapa,
+} from '@/domain/enums';
+import { AlarmModule } from '@/platform/notificacoes';
+import { registrarErro } from '@/platform/relatorioErros';
+import { ler, simNao } from '@/services/reference/leitura';
+
+import { alertarImportacao, anunciarImportacao, avisarResgate } from './avisosImportacao';
+import { getClienteConexao, type ClienteConexao } from './clienteConexao';
+import { getCliApiEncaminhamentos, type CliApiEncaminhamentos } from './clienteEncaminhamentos';
+import {
+  getAplicLogSituacaoEncaminhamento,
+  type AplicLogSituacaoEncaminhamento,
+} from './logSituacaoEncaminhamento';
+import { getRepEncaminhamentos, type RepEncaminhamentos } from './repEncaminhamentos';
+import { respostaRetida, type EncaminhamentoRecebido, type SolicitacaoRecebida } from './respostaRetida';
+import { passosDasSolicitacoes } from './solicitacaoRecebida';
+import { getAplicSolicitacao, type AplicSolicitacao } from './solicitacoes';
+
+interface Despacho {
+  recebido: EncaminhamentoRecebido;
+  solicitacao?: SolicitacaoRecebida;
+  /** It takes back an order that the crew is working on. */
+  interrompe?: boolean;
+}
+
+/** Runs a write as part of a larger unit, or on its own. */
+type Gravar = <R>(passo: (t: Transacao) => Promise<R>) => Promise<R>;
+
+const { EncaminhamentoDeSolicitacao } = EnumAcaoEncaminhamento;
+
+const marcar = (acao: Parameters<ReturnType<typeof getEstado>['dispatch']>[0]) => getEstado().dispatch(acao);
+
+const acaoDe = ({ recebido }: Despacho) => recebido.acaoEncaminhamento ?? EncaminhamentoDeSolicitacao;
+
+const ehNova = (despacho: Despacho) => acaoDe(despacho) === EncaminhamentoDeSolicitacao;
+
+/** New orders go together. One that takes others back goes alone, once those before it are stored. */
+function emBlocos(despachos: Despacho[]): Despacho[][] {
+  const blocos: Despacho[][] = [];
+  for (const despacho of despachos) {
+    const bloco = blocos.at(-1);
+    const cabe = bloco && bloco.length < QTD_REG_BLOCO_INSERT_UPDATE && ehNova(bloco[0]) && ehNova(despacho);
+    if (cabe) bloco.push(despacho);
+    else blocos.push([despacho]);
+  }
+  return blocos;
+}
+
+function lerEncaminhamento(despacho: Despacho): Encaminhamento {
+  const lido = ler<Encaminhamento>(
+    {
+      id: 'codigoEncaminhamento',
+      codigoZTSolicitacao: 'codigoZtSolicitacao',
+      codigoEncaminhamentoResgate: 'codigoEncaminhamentoResgate',
+      auxilio: simNao,
+    },
+    despacho.recebido,
+  );
+  const encaminhamento = Object.assign(new Encaminhamento(), lido, {
+    acaoEncaminhamento: acaoDe(despacho),
+    dataSincronismo: new Date(),
+    etapa: EnumEtapaEncaminhamento.Pendente,
+  });
+  encaminhamento.sincronismoSucesso();
+  return encaminhamento;
+}
+
+function exigirSolicitacao({ recebido, solicitacao }: Despacho): SolicitacaoRecebida {
+  if (solicitacao) return solicitacao;
+  const { codigoEncaminhamento, codigoZtSolicitacao } = recebido;
+  throw new Error(
+    `Erro ao importar encaminhamento ${codigoEncaminhamento}: Solicitação com código ZT ${codigoZtSolicitacao} não encontrado!`,
+  );
+}
+
+/** What the crew has concluded in the wizard can't be taken back any more. */
+function recusarConcluida(): void {
+  const { RequestSteps } = getEstado().getState().etapas;
+  if (RequestSteps.some(({ StepType, Completed }) => StepType === EnumTipoEtapa.Conclusao && Completed)) {
+    throw new Error(
+      'Ocorreu um erro durante o processamento assíncrono, Não é possivel resgatar uma solicitação concluída.',
+    );
+  }
+}
+
+const registrarAceite = (log: AplicLogSituacaoEncaminhamento, encaminhamento: Encaminhamento) =>
+  log.novoLogSituacaoEncaminhamento(encaminhamento, EnumSituacaoEncaminhamento.Aceito, 0, '');
+
+/** Brings the work orders that the server has for this crew, with their requests, into the database. */
+export class ImportacaoEncaminhamentos {
+  private emCurso: Promise<void> | undefined;
+
+  constructor(
+    private readonly rep: RepEncaminhamentos,
+    private readonly clienteApi: CliApiEncaminhamentos,
+    private readonly clienteConexao: ClienteConexao,
+    private readonly aplicSolicitacao: AplicSolicitacao,
+    private readonly aplicLog: AplicLogSituacaoEncaminhamento,
+    private readonly aplicUsuarios: AplicUsuarios,
+  ) {}
+
+  /** The caller sends the outgoing queue next, which ends the synchronisation that this one begins. */
+  sincronizarEncaminhamentos(): Promise<void> {
+    return this.umaPorVez(async () => {
+      await this.confirmarGuardados();
+      const resposta = await this.clienteApi.recuperarEncaminhamentos();
+      const { encaminhamentos, solicitacoes } = resposta;
+      if (encaminhamentos.length) {
+        await respostaRetida.reter(resposta);
+        await this.confirmarRecebimento(encaminhamentos.map(e => e.codigoEncaminhamento));
+      }
+      await this.processarImportacaoEncaminhamentos(encaminhamentos, solicitacoes);
+    });
+  }
+
+  /** Stores what an earlier import has left. */
+  salvarEncaminhamentosPendentes(): Promise<void> {
+    return this.umaPorVez(async () => {
+      await this.liberarIniciados();
+      const { encaminhamentos, solicitacoes } = respostaRetida.ler();
+      if (encaminhamentos.length)
+        await this.processarImportacaoEncaminhamentos(encaminhamentos, solicitacoes);
+      marcar(setIsSync(false));
+    });
+  }
+
+  /** The first order that can't be stored ends the run. The others wait for the next one, and go before it. */
+  async processarImportacaoEncaminhamentos(
+    encaminhamentos: EncaminhamentoRecebido[],
+    solicitacoes: SolicitacaoRecebida[],
+  ): Promise<void> {
+    if (encaminhamentos.length) {
+      await anunciarImportacao(encaminhamentos.length);
+      const despachos = encaminhamentos.map(recebido => ({
+        recebido,
+        solicitacao: solicitacoes.find(s => s.codigoZtSolicitacao === recebido.codigoZtSolicitacao),
+      }));
+      try {
+        for (const bloco of emBlocos(despachos)) await this.importar(bloco);
+      } finally {
+        marcar(setIsModifiedFilterOrPending(true));
+      }
+    }
+    marcar(concluirSincronizacao(true));
+  }
+
+  /** Whoever asks during a run joins it: a second one would store an order anew that the crew has begun. */
+  private async umaPorVez(passos: () => Promise<void>): Promise<void> {
+    if (!(await this.clienteConexao.conectado())) return;
+    this.emCurso ??= this.executar(passos).finally(() => {
+      this.emCurso = undefined;
+    });
+    await this.emCurso;
+  }
+
+  private async executar(passos: () => Promise<void>): Promise<void> {
+    marcar(setIsSync(true));
+    try {
+      await passos();
+    } catch (falha) {
+      marcar(setIsSync(false));
+      throw falha;
+    }
+  }
+
+  /** The crew may have begun with what could be stored of an order, or given it up: it must not start anew. */
+  private async liberarIniciados(): Promise<void> {
+    const id = In(respostaRetida.ler().encaminhamentos.map(e => e.codigoEncaminhamento));
+    const { Pendente, Aceito } = EnumSituacaoEncaminhamento;
+    const iniciados = await this.rep.recuperar({
+      where: [
+        { id, etapa: Not(EnumEtapaEncaminhamento.Pendente) },
+        { id, situacao: Not(In([Pendente, Aceito])) },
+      ],
+      loadEagerRelations: false,
+    });
+    if (iniciados.length) respostaRetida.liberar(iniciados);
+  }
+
+  private async confirmarGuardados(): Promise<void> {
+    const ids = await this.rep.recuperarPendentesConfirmacao();
+    if (ids.length) await this.confirmarRecebimento(ids);
+  }
+
+  private async confirmarRecebimento(ids: number[]): Promise<void> {
+    await this.clienteApi.confirmarRecebimentoSolicitacoes(ids);
+    await this.rep.aceitarEncaminhamentos(ids);
+  }
+
+  /** A block is one unit. Where an order in it is refused, each goes alone. */
+  private async importar(bloco: Despacho[]): Promise<void> {
+    try {
+      respostaRetida.liberar(await emTransacao(t => this.guardar(bloco, t)));
+    } catch {
+      if (bloco.length === 1) return this.guardarPorPartes(bloco[0]);
+      for (const despacho of bloco) await this.importar([despacho]);
+      return;
+    }
+    await this.avisarEquipe(bloco);
+  }
+
+  private async guardar(despachos: Despacho[], t: Transacao): Promise<Encaminhamento[]> {
+    const encaminhamentos = despachos.map(lerEncaminhamento);
+    await this.processar(despachos, passo => passo(t));
+    const [rep, aplicLog] = [this.rep.em(t), this.aplicLog.em(t)];
+    for (const encaminhamento of encaminhamentos) {
+      await rep.salvar(encaminhamento);
+      await registrarAceite(aplicLog, encaminhamento);
+    }
+    return encaminhamentos;
+  }
+
+  /** The crew gets an order with what can be stored of it. It is held, to be tried again after the others. */
+  private async guardarPorPartes(despacho: Despacho): Promise<void> {
+    respostaRetida.adiar(despacho.recebido);
+    const encaminhamento = lerEncaminhamento(despacho);
+    try {
+      await this.processar([despacho], emTransacao);
+      await this.rep.salvar(encaminhamento).then(
+        () => respostaRetida.liberar([encaminhamento]),
+        falha => this.salvarComErro(encaminhamento, falha),
+      );
+    } catch (falha) {
+      registrarErro(falha);
+      await this.salvarComErro(encaminhamento, falha as Error);
+      throw falha;
+    } finally {
+      await registrarAceite(this.aplicLog, encaminhamento).catch(() => undefined);
+      await this.avisarEquipe([despacho]);
+    }
+  }
+
+  private async salvarComErro(encaminhamento: Encaminhamento, falha: Error): Promise<void> {
+    encaminhamento.sincronismoErro(falha);
+    await this.rep.salvar(encaminhamento).catch(registrarErro);
+  }
+
+  private async processar(despachos: Despacho[], gravar: Gravar): Promise<void> {
+    const solicitacoes = new Set<SolicitacaoRecebida>();
+    for (const despacho of despachos) {
+      const { codigoZtSolicitacao } = despacho.recebido;
+      const falta =
+        ehNova(despacho) || !(await this.aplicSolicitacao.solicitacaoSincronizada(codigoZtSolicitacao));
+      if (falta) solicitacoes.add(exigirSolicitacao(despacho));
+    }
+    for (const passo of passosDasSolicitacoes([...solicitacoes])) await gravar(passo);
+    for (const despacho of despachos) if (!ehNova(despacho)) await this.resgatar(despacho, gravar);
+  }
+
+  private async resgatar(despacho: Despacho, gravar: Gravar): Promise<void> {
+    despacho.interrompe = false;
+    AlarmModule.cancelAlarm();
+    const alvos = await this.rep.recuperarEncaminhamentoResgatar(lerEncaminhamento(despacho));
+    const interrompe = alvos.some(({ etapa }) => etapa !== EnumEtapaEncaminhamento.Pendente);
+    if (interrompe) {
+      exigirSolicitacao(despacho);
+      recusarConcluida();
+    }
+    alvos.forEach(alvo => alvo.resgatar());
+    await gravar(t => this.rep.em(t).salvarBloco(alvos, QTD_REG_BLOCO_INSERT_UPDATE));
+    despacho.interrompe = interrompe;
+  }
+
+  private async avisarEquipe(despachos: Despacho[]): Promise<void> {
+    const usuario = await this.aplicUsuarios.recuperarUsuarioLogado().catch(() => null);
+    for (const { solicitacao, interrompe } of despachos) {
+      if (usuario?.configs) alertarImportacao(usuario.configs, solicitacao);
+      if (!interrompe) continue;
+      marcar(setResgatado(true));
+      avisarResgate(solicitacao);
+    }
+  }
+}
+
+export const getImportacaoEncaminhamentos = unico(
+  () =>
+    new ImportacaoEncaminhamentos(
+      getRepEncaminhamentos(),
+      getCliApiEncaminhamentos(),
+      getClienteConexao(),
+      getAplicSolicitacao(),
+      getAplicLogSituacaoEncaminhamento(),
+      getAplicUsuarios(),
+    ),
+);

@@ -1,0 +1,69 @@
+import { getEstado, gravarEstado } from '@/app/estado/estado';
+import { setPendentesSincronismo, type SolicitacoesSincronizarDTO } from '@/app/estado/fatias';
+import type { Encaminhamento } from '@/domain/entities/encaminhamento';
+import { EnumAcaoEncaminhamento } from '@/domain/enums';
+
+export type EncaminhamentoRecebido = SolicitacoesSincronizarDTO['encaminhamentos'][number];
+export type SolicitacaoRecebida = SolicitacoesSincronizarDTO['solicitacoes'][number];
+
+const ler = (): SolicitacoesSincronizarDTO =>
+  getEstado().getState().encaminhamentosPendentes.pendentesSincronismo;
+
+/** A request stays as long as an order names it. */
+function gravar(encaminhamentos: EncaminhamentoRecebido[], solicitacoes: SolicitacaoRecebida[]): void {
+  const pedidas = new Set(encaminhamentos.map(e => e.codigoZtSolicitacao));
+  const restantes = solicitacoes.filter(s => pedidas.has(s.codigoZtSolicitacao));
+  getEstado().dispatch(setPendentesSincronismo({ encaminhamentos, solicitacoes: restantes }));
+}
+
+/** The earlier entries whose key no new one has, then the new ones. */
+function juntar<T>(antigos: T[], novos: T[], chave: keyof T): T[] {
+  const chaves = new Set(novos.map(novo => novo[chave]));
+  return [...antigos.filter(antigo => !chaves.has(antigo[chave])), ...novos];
+}
+
+/** Whether a stored order has settled a held one: by being it, or by taking it back. */
+const resolve = (e: Encaminhamento) => (retido: EncaminhamentoRecebido) => {
+  if (retido.codigoEncaminhamento === e.id) return true;
+  if (e.acaoEncaminhamento === EnumAcaoEncaminhamento.ResgateSolicitacao) {
+    return retido.codigoEncaminhamento === e.codigoEncaminhamentoResgate;
+  }
+  const cancela = e.acaoEncaminhamento === EnumAcaoEncaminhamento.CancelamentoDeSolicitacao;
+  return (
+    cancela && retido.codigoZtSolicitacao === e.codigoZTSolicitacao && retido.codigoEncaminhamento < e.id
+  );
+};
+
+/**
+ * What the server has sent and the database doesn't hold yet. It outlives the process: the server never sends
+ * an order again once it is confirmed.
+ */
+export const respostaRetida = {
+  ler,
+
+  /** Completes when the orders are safe in the device's storage. */
+  async reter({ encaminhamentos, solicitacoes }: SolicitacoesSincronizarDTO): Promise<void> {
+    const retida = ler();
+    gravar(
+      juntar(retida.encaminhamentos, encaminhamentos, 'codigoEncaminhamento'),
+      juntar(retida.solicitacoes, solicitacoes, 'codigoZtSolicitacao'),
+    );
+    await gravarEstado();
+  },
+
+  liberar(guardados: Encaminhamento[]): void {
+    const { encaminhamentos, solicitacoes } = ler();
+    const resolvidos = guardados.map(resolve);
+    gravar(
+      encaminhamentos.filter(retido => !resolvidos.some(resolvido => resolvido(retido))),
+      solicitacoes,
+    );
+  },
+
+  /** An order that can't be stored lets the others go first. */
+  adiar({ codigoEncaminhamento }: EncaminhamentoRecebido): void {
+    const { encaminhamentos, solicitacoes } = ler();
+    const eh = (e: EncaminhamentoRecebido) => e.codigoEncaminhamento === codigoEncaminhamento;
+    gravar([...encaminhamentos.filter(e => !eh(e)), ...encaminhamentos.filter(eh)], solicitacoes);
+  },
+};

@@ -1,0 +1,66 @@
+import { Like, type FindOptionsOrder, type FindOptionsWhere } from 'typeorm';
+
+import { AplicCadBase } from '@/app/aplicacoes';
+import { ClienteApiZelto } from '@/app/clienteApi';
+import type { Registro } from '@/app/entidadeBase';
+import { SearchFieldQueryResult } from '@/app/pesquisa';
+import { RepCadBase } from '@/app/repositorios';
+import { unico } from '@/app/unico';
+import { MedidorUcSolicitacao, UcSolicitacao } from '@/domain/entities/ucSolicitacao';
+
+/** A meter as the server knows it. */
+export interface Medidor {
+  marca: { id: string };
+  constante: number;
+  digitos: number;
+}
+
+/** Every row with the text in one of the fields, in the fields' order; without a text, all rows. */
+async function procurar<T extends Registro>(
+  rep: RepCadBase<T>,
+  campos: (keyof T & string)[],
+  texto?: string | null,
+): Promise<SearchFieldQueryResult<T>> {
+  const dados = await rep.recuperar({
+    where: texto ? campos.map(campo => ({ [campo]: Like(`%${texto}%`) }) as FindOptionsWhere<T>) : undefined,
+    order: Object.fromEntries(campos.map(campo => [campo, 'ASC'])) as FindOptionsOrder<T>,
+  });
+  return new SearchFieldQueryResult(dados.length, dados);
+}
+
+export class CliApiMedidor extends ClienteApiZelto {
+  /** Every meter with this number; the server may know none. */
+  validarMedidor(numeroMedidor: number): Promise<Medidor[]> {
+    return this.get('v1/Medidores/ValidarMedidor', { params: { numeroMedidor }, timeout: 10_000 });
+  }
+}
+
+/** The consumer units of the requests on this device. */
+export class AplicUcSolicitacao extends AplicCadBase<UcSolicitacao> {
+  recuperarSearchField(_pagina?: number, texto?: string | null) {
+    return procurar(this.repCadBase, ['nomeConsumidor', 'id'], texto);
+  }
+}
+
+export class AplicMedidorUcSolicitacao extends AplicCadBase<MedidorUcSolicitacao> {
+  constructor(
+    rep: RepCadBase<MedidorUcSolicitacao>,
+    private readonly cliApiMedidor: CliApiMedidor,
+  ) {
+    super(rep);
+  }
+
+  validarMedidor(numeroMedidor: number): Promise<Medidor[]> {
+    return this.cliApiMedidor.validarMedidor(numeroMedidor);
+  }
+
+  recuperarSearchField(_pagina?: number, texto?: string | null) {
+    return procurar(this.repCadBase, ['id', 'nrMedidorKwh'], texto);
+  }
+}
+
+export const getCliApiMedidor = unico(() => new CliApiMedidor());
+export const getAplicUcSolicitacao = unico(() => new AplicUcSolicitacao(new RepCadBase(UcSolicitacao)));
+export const getAplicMedidorUcSolicitacao = unico(
+  () => new AplicMedidorUcSolicitacao(new RepCadBase(MedidorUcSolicitacao), getCliApiMedidor()),
+);

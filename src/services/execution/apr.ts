@@ -1,0 +1,76 @@
+import { In } from 'typeorm';
+
+import { AplicCadBase } from '@/app/aplicacoes';
+import { distinct } from '@/app/conversoes';
+import { RepCadBase } from '@/app/repositorios';
+import { unico } from '@/app/unico';
+import {
+  Apr,
+  EpiEpcAprSolicitacao,
+  EpiEpcMedidaControleAprSolicitacao,
+  MedidaControleAprSolicitacao,
+  ProcedimentoAprSolicitacao,
+  RiscoAprSolicitacao,
+} from '@/domain/entities/apr';
+import { ParteRecebida, type RespostaDe } from '@/services/dispatch/parteRecebida';
+import type { Linha } from '@/services/reference/leitura';
+
+/** The tick comes as it is stored. */
+const utilizado = (item: Linha) => item.utilizado;
+
+/** The lists of an analysis. Their items name each other by the back office's codes. */
+const listas = [
+  new ParteRecebida({
+    entidade: EpiEpcAprSolicitacao,
+    em: 'epiEpc',
+    dono: 'codigoApr',
+    campos: { codigoEpiEpcZel: 'id', utilizado },
+  }),
+  new ParteRecebida({
+    entidade: RiscoAprSolicitacao,
+    em: 'riscos',
+    dono: 'codigoApr',
+    campos: { codigoRiscoZel: 'id', utilizado },
+  }),
+  new ParteRecebida({
+    entidade: MedidaControleAprSolicitacao,
+    em: 'medidasDeControleDeRiscos',
+    dono: 'codigoApr',
+    campos: { codigoRiscoZel: 'id', codigoMedidaControleZel: 'codigoMedidaControle', utilizado },
+  }),
+  new ParteRecebida({
+    entidade: ProcedimentoAprSolicitacao,
+    em: 'procedimentos',
+    dono: 'codigoApr',
+    campos: { codigoProcedimentoZel: 'id' },
+  }),
+  new ParteRecebida({
+    entidade: EpiEpcMedidaControleAprSolicitacao,
+    em: 'medidasDeControleDeRiscosEpiEpc',
+    dono: 'codigoApr',
+    campos: {
+      codigoRiscoZel: 'id',
+      codigoMedidaControleZel: 'codigoMedidaControle',
+      codigoEpiEpcZel: 'codigoEpiEpc',
+    },
+  }),
+];
+
+export class AplicApr extends AplicCadBase<Apr> {
+  /** Puts the server's analyses in the place of the requests' stored ones, the crew's answers included. */
+  async sincronizarApr(solicitacoes: RespostaDe[]): Promise<void> {
+    const comApr = solicitacoes.filter(([, { apr }]) => apr);
+    if (!comApr.length) return;
+    await this.unidade(async (eu, t) => {
+      await eu.remover({ codigoZtSolicitacao: In(comApr.map(([codigo]) => codigo)) });
+      const aprs: RespostaDe[] = [];
+      for (const [codigoZtSolicitacao, { apr }] of comApr) {
+        const { riscos, ...resto } = apr as { riscos?: { id: unknown }[] | null };
+        aprs.push([await eu.salvar({ codigoZtSolicitacao }), { ...resto, riscos: distinct(riscos ?? []) }]);
+      }
+      for (const lista of listas) await lista.receber(t, aprs);
+    });
+  }
+}
+
+export const getAplicApr = unico(() => new AplicApr(new RepCadBase(Apr)));

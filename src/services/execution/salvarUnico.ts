@@ -1,0 +1,20 @@
+import type { FindOptionsWhere } from 'typeorm';
+
+import type { AplicCadBase } from '@/app/aplicacoes';
+import { emTransacao } from '@/app/baseDados';
+import type { Registro } from '@/app/entidadeBase';
+
+type DaSolicitacao = Registro & { codigoZtSolicitacao: number };
+
+/** Saves the one record of its kind that a request has: never a second one, whatever the caller knew of it. */
+export function salvarUnico<T extends DaSolicitacao>(
+  servico: AplicCadBase<T>,
+  codigoZtSolicitacao: number,
+  registro: Partial<T>,
+): Promise<T['id']> {
+  return emTransacao(async t => {
+    const eu = servico.em(t);
+    const gravado = await eu.recuperarUm({ where: { codigoZtSolicitacao } as FindOptionsWhere<T> });
+    return eu.salvar({ ...registro, codigoZtSolicitacao, id: gravado?.id });
+  });
+}

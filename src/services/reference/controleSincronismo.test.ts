@@ -1,0 +1,114 @@
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+import { getEstado } from '@/app/estado/estado';
+import { AuthHelper, SistemaHelper } from '@/app/sessao';
+import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
+import { EnumControleSincronismo, EnumEventSubscriber } from '@/domain/enums';
+import { lerSegredo } from '@/platform/cofre';
+import { rede } from '@/platform/rede.node';
+
+import { getAplicControleSincronismo } from './controleSincronismo';
+import { getAplicMotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoFormacaoEquipes';
+import { getAplicParametrosFormacaoEquipes } from './parametrosFormacaoEquipes';
+import { CHAVE_MAPAS } from './parametrosGps';
+import { getAplicUnidadesMoveis } from './unidadesMoveis';
+
+let servidor: Servidor;
+
+const vezes = (caminho: string) => servidor.estado.pedidos.filter(p => p.caminho.endsWith(caminho)).length;
+const comErro = () => consultar('SELECT ID, DESCRICAO_ERRO FROM CONTROLE_SINCRONISMO WHERE ERRO = 1');
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  const listas = Object.values(EnumControleSincronismo).filter(id => typeof id === 'number');
+  await consultar(`INSERT INTO CONTROLE_SINCRONISMO (ID) VALUES ${listas.map(id => `(${id})`)}`);
+  servidor = await iniciarServidor();
+  servidor.estado.sessoes.set('token', { usuario: 1, expira: Infinity });
+  await SistemaHelper.setApiZelto(servidor.url);
+  await AuthHelper.setAuthToken('token');
+  await AuthHelper.setValidadeToken(3600);
+  await AuthHelper.setCreatedTables(true);
+});
+afterEach(() => servidor.parar());
+
+test('a new device gets all lists and parameters in one run, whoever asks for it', async () => {
+  const aplic = getAplicControleSincronismo();
+  await Promise.all([aplic.sincronizar(), aplic.sincronizar()]);
+  expect(await comErro()).toEqual([]);
+  expect([vezes('VerificaPendentes'), vezes('sincronizarparametros')]).toEqual([1, 1]);
+
+  const { empresa, solicitacao } = getEstado().getState();
+  expect(empresa.empresa).toEqual({
+    nome: servidor.estado.empresa.nome,
+    inscricao: servidor.estado.empresa.inscricao,
+  });
+  expect(solicitacao.parametros.servEfetCobraVisita?.nome).toBeTruthy();
+  expect(solicitacao.parametrosComerciais).toMatchObject({ id: 1, idLocalLacre: 1 });
+  expect(await getAplicParametrosFormacaoEquipes().recuperar()).toMatchObject({
+    motivoFormacao: { id: 1 },
+    motivoEncerramento: { id: 1, codigoFormacao: 1 },
+    motivoDesistencia: { id: 1 },
+  });
+  expect(await consultar('SELECT KEY_GOOGLE_API AS chave FROM PARAMETROS_GPS')).toEqual([{ chave: '' }]);
+  expect(await lerSegredo(CHAVE_MAPAS)).toBe(servidor.estado.parametros.googleApiKey);
+
+  await aplic.sincronizar();
+  expect([vezes('/Equipes'), vezes('sincronizarparametros')]).toEqual([1, 2]);
+});
+
+test('a list that fails keeps its error; the others and the parameters go on, also past an unknown list', async () => {
+  servidor.falhas.push({ caminho: '/v1/Veiculos', recusa: 'Lista em manutenção.' });
+  servidor.estado.listasDesconhecidas.push(99);
+  const avisos: number[] = [];
+  const aplic = getAplicControleSincronismo();
+  const ouvinte = aplic.adicionarAcaoListener({
+    before: false,
+    on: EnumEventSubscriber.ALL,
+    action: async ({ item }) => avisos.push(item.id),
+  });
+
+  await aplic.sincronizar();
+  aplic.removerAcaoListener(ouvinte);
+  expect(await comErro()).toEqual([{ ID: 2, DESCRICAO_ERRO: 'Lista em manutenção.' }]);
+  expect(vezes('sincronizarparametros')).toBe(1);
+  expect(avisos).toHaveLength(42);
+
+  servidor.falhas.push({ caminho: '/v1/DadosEmpresa', recusa: 'Empresa inativa.' });
+  await expect(aplic.sincronizar()).rejects.toThrow('Empresa inativa.');
+});
+
+test('parameters that name a missing row are refused as a whole, and say what to check', async () => {
+  await getAplicControleSincronismo().sincronizar();
+  servidor.estado.parametros.codigoConjunto = 999;
+  await expect(getAplicControleSincronismo().sincronizar()).rejects.toThrow(
+    /^Erro ao salvar parâmetros!\nPor favor, verifique se há inconsistência nas listas.\nErro: /,
+  );
+  expect(getEstado().getState().solicitacao.parametrosComerciais.idConjunto).toBe(1);
+});
+
+test('closing reasons are those of the last formation', async () => {
+  await getAplicControleSincronismo().sincronizar();
+  const aplic = getAplicMotivoEncerramentoFormacaoEquipes();
+  await expect(aplic.recuperarAtivos()).rejects.toThrow('formação');
+
+  await consultar(
+    'INSERT INTO FORMACAO_EQUIPE (IDEQUIPE, IDMOTIVO_FORMACAO) SELECT ID, 2 FROM EQUIPES LIMIT 1',
+  );
+  const { dados } = await aplic.recuperarSearchField(0, '');
+  expect(new Set(dados.map(({ codigoFormacao }) => codigoFormacao))).toEqual(new Set([2]));
+  expect(await aplic.recuperarAtivos()).toHaveLength(dados.length);
+});
+
+test('the unit reports itself only when it is known and the network is there', async () => {
+  const { atualizarUMOnline } = getAplicUnidadesMoveis();
+  await AuthHelper.setCodigoUsuario(1);
+  await atualizarUMOnline();
+  await AuthHelper.setUm(3);
+  rede.ligada = false;
+  await atualizarUMOnline();
+  rede.ligada = true;
+  expect(servidor.estado.unidadesOnline.size).toBe(0);
+
+  await atualizarUMOnline();
+  expect([...servidor.estado.unidadesOnline.keys()]).toEqual([3]);
+});

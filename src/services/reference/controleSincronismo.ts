@@ -1,0 +1,119 @@
+import { Entity, EventSubscriber } from 'typeorm';
+
+import { AplicCadBase } from '@/app/aplicacoes';
+import { EntitySubscriber } from '@/app/assinantes';
+import { ClienteApiZelto } from '@/app/clienteApi';
+import { data, logico, texto } from '@/app/colunas';
+import { DateUtils } from '@/app/datas';
+import { EntidadeBase } from '@/app/entidadeBase';
+import { RepCadBase } from '@/app/repositorios';
+import { unico } from '@/app/unico';
+import { registrarErro } from '@/platform/relatorioErros';
+
+import { getAplicsSincronismo, type ListaSincronizavel } from './aplicsSincronismo';
+import { getAplicEmpresa, type AplicEmpresa } from './empresa';
+import { DESDE_SEMPRE } from './familia';
+import { lerAlteracao } from './leitura';
+import { getAplicParametros, type AplicParametros } from './parametros';
+
+/** How the last refresh of a reference list went; the row's key is the list's. */
+@Entity({ name: 'CONTROLE_SINCRONISMO' })
+export class ControleSincronismo extends EntidadeBase {
+  @data('DATA_SINCRONISMO', { default: '1900-01-01' }) dataSincronismo!: Date;
+  @logico('ERRO', { default: 0 }) erro!: boolean;
+  /** Of the last failure: it stays after a later success. */
+  @texto('DESCRICAO_ERRO', undefined, { nullable: true }) descricaoErro!: string | null;
+  @data('DATA_ULTIMA_TENTATIVA', { default: '1900-01-01' }) dataUltimaTentativa!: Date;
+}
+
+/** Lets the list screens follow the refreshes. */
+@EventSubscriber()
+export class SincronismoSubscriber extends EntitySubscriber<ControleSincronismo> {
+  constructor() {
+    super(ControleSincronismo);
+  }
+}
+
+/** A list that the server wants refreshed. */
+export interface ListaPendente {
+  id: number;
+  dataUltimaAtualizacao?: string | null;
+  dataUltimaAlteracao?: string | null;
+}
+
+export class RepControleSincronismo extends RepCadBase<ControleSincronismo> {}
+
+export class CliApiControleSincronismo extends ClienteApiZelto {
+  /** The server wants the last attempt, in the device's own wall-clock time. */
+  verificaAtulizacaoObjetos(controles: ControleSincronismo[]): Promise<ListaPendente[] | null> {
+    const itens = controles.map(({ id, dataUltimaTentativa }) => ({
+      id,
+      dataUltimaAtualizacao: DateUtils.converteDateHoraSincronizacao(dataUltimaTentativa),
+    }));
+    return this.post('v1/ControleSincronismo/VerificaPendentes', itens);
+  }
+}
+
+export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> {
+  private emCurso?: Promise<void>;
+
+  constructor(
+    rep: RepControleSincronismo,
+    private readonly clieteApi: CliApiControleSincronismo,
+    private readonly aplicParametros: AplicParametros,
+    private readonly aplicEmpresa: AplicEmpresa,
+  ) {
+    super(rep);
+  }
+
+  /** Refreshes what the server says has changed. Whoever asks during a run shares it. */
+  sincronizar(): Promise<void> {
+    this.emCurso ??= this.executar().finally(() => (this.emCurso = undefined));
+    return this.emCurso;
+  }
+
+  /** One list after the other. A list that fails keeps its error in its row, and the next one goes on. */
+  async sincronizarListas(pendentes: ListaPendente[]): Promise<void> {
+    for (const pendente of pendentes) {
+      const lista = getAplicsSincronismo(pendente.id);
+      if (lista) await this.sincronizarLista(lista, pendente);
+    }
+    await this.aplicParametros.sincronizarParametros().catch(registrarErro);
+  }
+
+  private async executar(): Promise<void> {
+    const pendentes = await this.clieteApi.verificaAtulizacaoObjetos(await this.recuperar());
+    await this.aplicEmpresa.sincronizar();
+    if (pendentes?.length) return this.sincronizarListas(pendentes);
+    return this.aplicParametros.sincronizarParametros();
+  }
+
+  private async sincronizarLista(lista: ListaSincronizavel, pendente: ListaPendente): Promise<void> {
+    const inicio = lerAlteracao(pendente.dataUltimaAtualizacao) ?? DESDE_SEMPRE;
+    const resultado = await lista.sincronizar(inicio).then(
+      alterada => ({
+        erro: false,
+        dataSincronismo: lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date(),
+      }),
+      (erro: Error) => ({ erro: true, dataSincronismo: inicio, descricaoErro: erro.message }),
+    );
+    await this.salvar({ id: pendente.id, dataUltimaTentativa: new Date(), ...resultado }).catch(
+      registrarErro,
+    );
+  }
+}
+
+export const getSincronismoSubscriber = unico(() => new SincronismoSubscriber());
+export const getRepControleSincronismo = unico(
+  () => new RepControleSincronismo(ControleSincronismo, getSincronismoSubscriber()),
+);
+export const getCliApiControleSincronismo = unico(() => new CliApiControleSincronismo());
+export const getAplicControleSincronismo = unico(
+  () =>
+    new AplicControleSincronismo(
+      getRepControleSincronismo(),
+      getCliApiControleSincronismo(),
+      getAplicParametros(),
+      getAplicEmpresa(),
+    ),
+);

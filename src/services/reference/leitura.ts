@@ -1,0 +1,37 @@
+import { isValid } from 'date-fns';
+
+import { casoSimTrueString } from '@/app/conversoes';
+import { toSystemDate } from '@/app/datas';
+
+/** An object of a reply, with its keys in camel case. */
+export type Linha = Record<string, unknown>;
+
+/** For each field the reply's key, or how to work the value out. */
+export type Campos<T> = { [campo in keyof T & string]?: string | ((linha: Linha, campo: string) => unknown) };
+
+export const ler = <T>(campos: Campos<T>, linha: Linha): Partial<T> => {
+  const origens = Object.entries(campos as Campos<Linha>);
+  const valores = origens.map(([campo, origem]) => [
+    campo,
+    typeof origem === 'function' ? origem(linha, campo) : linha[origem ?? campo],
+  ]);
+  return Object.fromEntries(valores) as Partial<T>;
+};
+
+/** Reads the flag of a key. A reply without it is refused: a guess would switch something on or off. */
+export const simNaoDe =
+  (chave: string) =>
+  (linha: Linha): boolean => {
+    const valor = linha[chave];
+    if (valor === undefined || valor === null) throw new Error(`Resposta sem o campo "${chave}".`);
+    return typeof valor === 'string' ? casoSimTrueString(valor) : valor === true || valor === 1;
+  };
+
+/** The same, where the key is named like the field. */
+export const simNao = (linha: Linha, campo: string): boolean => simNaoDe(campo)(linha);
+
+/** A change date of the server. A text that is no date counts as none. */
+export function lerAlteracao(texto: unknown, formato?: string): Date | undefined {
+  const data = typeof texto === 'string' ? toSystemDate(texto, formato) : undefined;
+  return isValid(data) ? data : undefined;
+}

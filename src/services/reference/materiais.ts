@@ -1,0 +1,42 @@
+import { Entity, In } from 'typeorm';
+
+import { chaveInteira, inteiro, logico, texto } from '@/app/colunas';
+import { unico } from '@/app/unico';
+
+import { AplicLista, CliApiLista, RepLista, type Lista } from './familia';
+
+@Entity({ name: 'MATERIAIS' })
+export class Material {
+  @inteiro('ID') id!: number;
+  @chaveInteira('IDMATERIAL') codigoMaterial!: number;
+  @texto('NOME', 60, { default: 'VAZIO' }) nome!: string;
+  @logico('ATIVO', { default: 0 }) ativo!: boolean;
+}
+
+const materiais: Lista<Material> = {
+  entidade: Material,
+  caminho: 'v1/Materiais',
+  responde: 'nenhuma',
+  ativos: { ativo: true },
+  busca: {
+    campos: texto => [/^\d+$/.test(texto) ? 'codigoMaterial' : 'nome'],
+    ordem: ['codigoMaterial'],
+    paginada: 'sempre',
+  },
+};
+
+export class RepMateriais extends RepLista<Material> {}
+export class CliApiMateriais extends CliApiLista<Material> {}
+export class AplicMateriais extends AplicLista<Material> {
+  recuperarMateriaisPorCodigo(codigoMaterial: number): Promise<Material | null> {
+    return this.recuperarUm({ where: { codigoMaterial } });
+  }
+
+  recuperarMateriaisPorCodigos(codigos: number[]): Promise<Material[]> {
+    return this.recuperar({ where: { codigoMaterial: In(codigos) } });
+  }
+}
+
+export const getRepMateriais = unico(() => new RepMateriais(materiais));
+export const getCliApiMateriais = unico(() => new CliApiMateriais(materiais));
+export const getAplicMateriais = unico(() => new AplicMateriais(getRepMateriais(), getCliApiMateriais()));
