@@ -1,11 +1,17 @@
 /** What differs from one utility to the next comes from the environment of the build. */
 module.exports = ({ config }) => {
+  const apiKey = process.env.ZELTO_CHAVE_MAPAS;
   const url = process.env.ZELTO_ATUALIZACOES;
   const codeSigningCertificate = process.env.ZELTO_CERTIFICADO;
   const codeSigningMetadata = { keyid: 'main', alg: 'rsa-v1_5-sha256' };
   return {
     ...config,
-    extra: { ...config.extra, relatorioErros: process.env.ZELTO_RELATORIO_ERROS ?? '' },
+    android: { ...config.android, ...(apiKey ? { config: { googleMaps: { apiKey } } } : {}) },
+    extra: {
+      ...config.extra,
+      relatorioErros: process.env.ZELTO_RELATORIO_ERROS ?? '',
+      temMapas: Boolean(apiKey),
+    },
     // Without a certificate to check them against, no update is accepted.
     updates:
       url && codeSigningCertificate

@@ -4,12 +4,8 @@ const config = getDefaultConfig(__dirname);
 
 config.resolver.assetExts.push('wasm');
 
-// The database in the browser needs shared memory, which browsers give only to isolated pages.
-config.server.enhanceMiddleware = proximo => (pedido, resposta, seguir) => {
-  resposta.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');
-  resposta.setHeader('Cross-Origin-Opener-Policy', 'same-origin');
-  return proximo(pedido, resposta, seguir);
-};
+// Records name each other in their relations, which nothing reads while the files load.
+config.resolver.requireCycleIgnorePatterns = [/node_modules/, /src\/(domain|services)\//];
 
 // Entity names reach messages and queries: the release build must not shorten them.
 config.transformer.minifierConfig = {

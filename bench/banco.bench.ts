@@ -1,43 +1,43 @@
 import { Database } from '@/app/baseDados';
 import { entidades } from '@/app/entidades';
+import { abrirBanco, esvaziarBanco } from '@/app/testes/banco';
 import { indices } from '@/database/indices';
 import { migracoes } from '@/database/migrations';
-import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
+import { comandos, CRIA_REGISTRO } from '@/database/migrations/migracao';
 import { getAplicMateriais } from '@/services/reference/materiais';
 
-import { cronometrar, medir, usarPasta } from './medida';
-import { abrirPuro, copiarTabelas, emTransacao, inserir, type Tabela } from './sqlPuro';
+import { cronometro, medir, usarPasta } from './medida';
+import { criarBanco, cronometrarInsercoes, executar } from './sqlPuro';
 
 usarPasta();
+beforeAll(abrirBanco);
 
-let tabelas: Tabela[];
+const esquema = [CRIA_REGISTRO, ...migracoes.flatMap(comandos), ...indices];
 let arquivos = 0;
-beforeAll(async () => {
-  await abrirBanco();
-  tabelas = await copiarTabelas();
-});
 
 medir({
-  nome: 'First opening of the database / the same statements as plain SQL',
+  nome: 'First opening of the database / its statements as plain SQL',
   limite: 2,
-  async nosso() {
-    const banco = new Database(`abertura${arquivos++}.db3`);
+  repeticoes: 25,
+  async medido() {
+    const banco = new Database(`app${arquivos++}.db3`);
     banco.registrar({ entidades, migracoes, indices, assinantes: [] });
-    const tempo = await cronometrar(() => banco.startConnection());
+    const tempo = cronometro();
+    await banco.startConnection();
+    const total = tempo();
     await banco.getDataSource().destroy();
-    return tempo;
+    return total;
   },
   async referencia() {
-    const banco = abrirPuro(`puro${arquivos++}.db3`);
-    const tempo = await cronometrar(() =>
-      emTransacao(banco, () => {
-        for (const { sql } of tabelas) banco.run(sql);
-        for (const tabela of tabelas) inserir(banco, tabela);
-        for (const indice of indices) banco.run(indice);
-      }),
+    const tempo = cronometro();
+    const banco = await criarBanco();
+    await executar(
+      banco,
+      esquema.map(sql => [sql]),
     );
-    banco.close();
-    return tempo;
+    const total = tempo();
+    await banco.closeAsync();
+    return total;
   },
 });
 
@@ -51,17 +51,11 @@ const materiais = Array.from({ length: 20_000 }, (_, i) => ({
 medir({
   nome: 'Storing 20,000 rows in blocks / plain SQL inserts',
   limite: 3,
-  async nosso() {
+  async medido() {
     await esvaziarBanco();
-    return cronometrar(() => getAplicMateriais().salvarBloco(materiais, 10));
+    const tempo = cronometro();
+    await getAplicMateriais().salvarBloco(materiais, 10);
+    return tempo();
   },
-  async referencia() {
-    const [tabela] = (await copiarTabelas()).filter(({ linhas }) => linhas.length === materiais.length);
-    const banco = abrirPuro(`puro${arquivos++}.db3`);
-    banco.run(tabela.sql);
-    const tempo = await cronometrar(() => emTransacao(banco, () => inserir(banco, tabela)));
-    banco.close();
-    return tempo;
-  },
+  referencia: cronometrarInsercoes,
 });
-void consultar;

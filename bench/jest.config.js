@@ -6,5 +6,5 @@ module.exports = {
   rootDir: '..',
   roots: ['<rootDir>/bench'],
   testMatch: ['**/*.bench.ts'],
-  testTimeout: 120_000,
+  testTimeout: 600_000,
 };

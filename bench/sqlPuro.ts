@@ -1,59 +1,73 @@
-import { join } from 'node:path';
-import { Database } from 'node-sqlite3-wasm';
-
 import { consultar } from '@/app/testes/banco';
+import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
 
-type Valor = string | number | null;
+import { cronometro } from './medida';
 
-export interface Tabela {
+interface Tabela {
   nome: string;
   sql: string;
   colunas: string[];
-  linhas: Valor[][];
+  linhas: unknown[][];
 }
 
-const LINHAS_POR_COMANDO = 10;
+type Comando = [sql: string, valores?: unknown[]];
 
-/** The tables of the open database with their rows, each after those that it refers to. */
+/** Each table after those that it refers to. */
 export async function copiarTabelas(): Promise<Tabela[]> {
-  const copias = new Map<string, Tabela>();
-  const tabelas = await consultar<{ name: string; sql: string }>(
+  const existentes = await consultar<{ name: string; sql: string }>(
     "SELECT name, sql FROM sqlite_master WHERE type = 'table' AND name <> 'sqlite_sequence'",
   );
+  const copias = new Map<string, Tabela>();
   const copiar = async (nome: string) => {
-    const tabela = tabelas.find(({ name }) => name === nome);
-    if (!tabela || copias.has(nome)) return;
+    const existente = existentes.find(({ name }) => name === nome);
+    if (!existente || copias.has(nome)) return;
     const pais = await consultar<{ table: string }>(`PRAGMA foreign_key_list("${nome}")`);
-    for (const pai of pais) if (pai.table !== nome) await copiar(pai.table);
-    const linhas = await consultar<Record<string, Valor>>(`SELECT * FROM "${nome}"`);
-    copias.set(nome, {
-      nome,
-      sql: tabela.sql,
-      colunas: Object.keys(linhas[0] ?? {}),
-      linhas: linhas.map(linha => Object.values(linha)),
-    });
+    for (const { table } of pais) if (table !== nome) await copiar(table);
+    const linhas = await consultar(`SELECT * FROM "${nome}"`);
+    const colunas = Object.keys(linhas[0] ?? {});
+    copias.set(nome, { nome, sql: existente.sql, colunas, linhas: linhas.map(Object.values) });
   };
-  for (const { name } of tabelas) await copiar(name);
+  for (const { name } of existentes) await copiar(name);
   return [...copias.values()];
 }
 
-export function inserir(banco: Database, { nome, colunas, linhas }: Tabela): void {
+function insercoes({ nome, colunas, linhas }: Tabela, porComando: number): Comando[] {
   const marcas = `(${colunas.map(() => '?')})`;
-  for (let i = 0; i < linhas.length; i += LINHAS_POR_COMANDO) {
-    const bloco = linhas.slice(i, i + LINHAS_POR_COMANDO);
-    banco.run(`INSERT INTO "${nome}" (${colunas}) VALUES ${bloco.map(() => marcas)}`, bloco.flat());
+  const comandos: Comando[] = [];
+  for (let i = 0; i < linhas.length; i += porComando) {
+    const bloco = linhas.slice(i, i + porComando);
+    const sql = `INSERT INTO "${nome}" (${colunas}) VALUES ${bloco.map(() => marcas)}`;
+    comandos.push([sql, bloco.flat()]);
   }
+  return comandos;
 }
 
-/** An empty file beside the app's own. */
-export function abrirPuro(nome: string): Database {
-  const banco = new Database(join(process.env.ZELTO_PASTA as string, nome));
-  banco.run('PRAGMA foreign_keys = ON');
+let arquivos = 0;
+
+/** A new file beside the app's own, with the same settings. */
+export async function criarBanco(): Promise<ConexaoSqlite> {
+  const banco = await abrirSqlite(`puro${arquivos++}.db3`);
+  await banco.runAsync('PRAGMA foreign_keys = ON');
   return banco;
 }
 
-export function emTransacao(banco: Database, passos: () => void): void {
-  banco.run('BEGIN');
-  passos();
-  banco.run('COMMIT');
+export async function executar(banco: ConexaoSqlite, comandos: Comando[]): Promise<void> {
+  for (const [sql, valores = []] of [['BEGIN'], ...comandos, ['COMMIT']] as Comando[]) {
+    const comando = await banco.prepareAsync(sql);
+    await comando.executeAsync(valores);
+    await comando.finalizeAsync();
+  }
+}
+
+/** The time that plain SQL needs for the rows that the app has stored. */
+export async function cronometrarInsercoes(linhasPorComando = 10): Promise<number> {
+  const tabelas = await copiarTabelas();
+  const comandos = tabelas.flatMap(tabela => insercoes(tabela, linhasPorComando));
+  const banco = await criarBanco();
+  for (const { sql } of tabelas) await banco.runAsync(sql);
+  const tempo = cronometro();
+  await executar(banco, comandos);
+  const total = tempo();
+  await banco.closeAsync();
+  return total;
 }

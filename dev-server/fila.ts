@@ -59,7 +59,8 @@ function receberFoto(pedido: Pedido, estado: Estado) {
   const arquivo = /filename="([^"]+)"[^]*?\r\n\r\n([^]*?)\r\n--/.exec(corpo);
   const codigoSolicitacao = campo('codigoSolicitacao');
   const codigoSequencial = campo('codigoSequencial');
-  if (!arquivo || !codigoSolicitacao || !codigoSequencial) throw new Recusa('Arquivo não informado.', 400);
+  if (!arquivo || !codigoSolicitacao || Number.isNaN(codigoSequencial))
+    throw new Recusa('Arquivo não informado.', 400);
   const [, nomeArquivo, conteudo] = arquivo;
   estado.fotos.push({ codigoSolicitacao, codigoSequencial, nomeArquivo, bytes: conteudo.length });
 }

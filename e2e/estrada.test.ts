@@ -1,23 +1,26 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 
-import { usuarios } from '../dev-server/dados/usuarios';
+import { chamados } from '../dev-server/dados/solicitacoes';
+import { despachar } from '../dev-server/encaminhamentos';
 import { iniciarServidor, type Servidor } from '../dev-server/servidor';
+import { EnumOperacaoEnvio } from '../src/domain/enums';
 
+import { Equipe } from './equipe';
 import { abrirAparelho, abrirNavegador, servirApp } from './navegador';
+
+const ORDENS = 12;
 
 let app: Awaited<ReturnType<typeof servirApp>>;
 let servidor: Servidor;
 let navegador: Browser;
-let pagina: Page;
-
-const campo = (nome: string) => pagina.getByRole('textbox', { name: nome, exact: true });
-const botao = (nome: string) => pagina.getByRole('button', { name: nome, exact: true });
+let equipe: Equipe;
+let processos: string[];
 
 before(async () => {
   [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
-  pagina = await abrirAparelho(navegador, app.url);
+  equipe = new Equipe(await abrirAparelho(navegador, app.url));
 });
 
 after(async () => {
@@ -26,26 +29,93 @@ after(async () => {
   await servidor.parar();
 });
 
+/** The operations that the back office has received, in the order in which the crew made them. */
+const recebidas = () =>
+  [...servidor.estado.fila.values()]
+    .sort((a, b) => a.id - b.id)
+    .map(({ operacao }) => EnumOperacaoEnvio[operacao]);
+
+async function chegar(operacao: keyof typeof EnumOperacaoEnvio) {
+  for (let tentativa = 0; !recebidas().includes(operacao); tentativa++) {
+    assert.ok(tentativa < 200, `${operacao} has not arrived`);
+    await equipe.pagina.waitForTimeout(200);
+  }
+}
+
 test('a new device is given its server, a crew member and its lists', async () => {
-  await campo('URL do servidor').fill(servidor.url);
-  await botao('Avançar').click();
+  await equipe.informarServidor(servidor.url);
+  await equipe.entrar('outra');
+  await equipe.ver('Usuário ou senha inválidos.');
+  await equipe.botao('Ok').click();
 
-  const [{ usuario, senha, registro }] = usuarios;
-  await campo('E-mail').fill(usuario);
-  await campo('Senha').fill('outra');
-  await botao('Entrar').click();
-  await pagina.getByText('Usuário ou senha inválidos.').waitFor();
-  await botao('Ok').click();
-
-  await campo('Senha').fill(senha);
-  await botao('Entrar').click();
-  await pagina.getByText('Bem-vindo').waitFor();
-  await pagina.getByText('Configurar parâmetros').waitFor();
-  const ultimo = servidor.estado.pedidos.findLast(p => p.caminho === '/v1/Parametros/SincronizarParametros');
-  assert.equal(ultimo?.usuario ?? registro.codigoUsuario, registro.codigoUsuario);
+  await equipe.entrar();
+  await equipe.ver('Bem-vindo');
+  await equipe.ver('Configurar parâmetros');
 });
 
 test('the session and the data outlive a reload', async () => {
-  await pagina.reload();
-  await pagina.getByText('Configurar parâmetros').waitFor();
+  await equipe.pagina.reload();
+  await equipe.ver('Configurar parâmetros');
+});
+
+test('the crew chooses its unit and forms itself', async () => {
+  await equipe.escolherUnidade();
+  await equipe.formar();
+  await chegar('FormacaoEquipes');
+});
+
+test('new work orders ring and show', async () => {
+  const { pagina, ver } = equipe;
+  await pagina.evaluate(() => {
+    const { AudioContext } = window;
+    window.AudioContext = class extends AudioContext {
+      constructor() {
+        super();
+        document.title = 'Toque';
+      }
+    };
+  });
+  processos = despachar(servidor.estado, chamados(ORDENS)).map(d => `${d.solicitacao?.codigoProcessoVisual}`);
+  await ver(`Processo: ${processos[0]}`);
+  await pagina.waitForFunction(() => document.title === 'Toque');
+});
+
+test('the crew sorts and filters its queue', async () => {
+  const { pagina, botao, campo } = equipe;
+  const naFila = () => pagina.getByText('Processo: ').allTextContents();
+  const recentes = processos.toReversed().map(processo => `Processo: ${processo}`);
+
+  await botao('Configurar fila').click();
+  await botao('Adicionar Configuração de ordem').click();
+  await pagina.getByRole('checkbox', { name: 'Código Solicitação' }).click();
+  await botao('Confirmar').click();
+  await pagina.getByText('ASC').click();
+  await botao('Aplicar').click();
+  await pagina.waitForFunction(
+    primeiro => document.body.innerText.match(/Processo: \S+/)?.[0] === primeiro,
+    recentes[0],
+  );
+  assert.deepEqual(await naFila(), recentes);
+
+  const [ano, numero] = processos[1].split('/');
+  await botao('Configurar fila').click();
+  await campo('Processo').fill(numero);
+  await campo('Ano').fill(ano.slice(-2));
+  await botao('Aplicar').click();
+  await pagina.getByText(recentes[0]).waitFor({ state: 'detached' });
+  assert.deepEqual(await naFila(), [`Processo: ${processos[1]}`]);
+});
+
+test('the crew closes its formation and gives up its orders; the back office knows every step', async () => {
+  await equipe.botao('Menu').click();
+  await equipe.botao('Sair').click();
+  await equipe.botao('Sim').click();
+  await equipe.escolher('Motivo Encerramento Equipe', 'Fim de turno');
+  await equipe.botao('Encerrar').click();
+  await equipe.botao('Sim').click();
+  await equipe.campo('Senha').waitFor();
+
+  await chegar('EncerrarFormacaoEquipes');
+  const desistencias = Array<string>(ORDENS).fill('AtualizacaoSituacaoEncaminhamento');
+  assert.deepEqual(recebidas(), ['FormacaoEquipes', ...desistencias, 'EncerrarFormacaoEquipes']);
 });

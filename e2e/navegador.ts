@@ -14,16 +14,12 @@ const TIPOS: Record<string, string> = {
   '.ttf': 'font/ttf',
 };
 
-/** The built app, under the headers that its database in the browser needs. */
+/** The built app, as any web server would hand it out. */
 export async function servirApp() {
   const http = createServer((pedido, resposta) => {
     const caminho = join(PASTA, decodeURIComponent(new URL(`http://app${pedido.url}`).pathname));
     const arquivo = existsSync(caminho) && statSync(caminho).isFile() ? caminho : join(PASTA, 'index.html');
-    resposta.writeHead(200, {
-      'Content-Type': TIPOS[extname(arquivo)] ?? 'application/octet-stream',
-      'Cross-Origin-Embedder-Policy': 'credentialless',
-      'Cross-Origin-Opener-Policy': 'same-origin',
-    });
+    resposta.writeHead(200, { 'Content-Type': TIPOS[extname(arquivo)] ?? 'application/octet-stream' });
     createReadStream(arquivo).pipe(resposta);
   });
   await new Promise<void>(pronto => http.listen(0, '127.0.0.1', pronto));

@@ -116,15 +116,16 @@ export const unidadesMoveis = com(
   numerar(Array.from({ length: 24 }, (_, i) => ({ descricao: `UM ${String(i + 1).padStart(2, '0')}` }))),
 );
 
+/** Kept in capitals, as the app's search expects them. The database ignores the case of plain letters only. */
 export const motivosDesistencia = com(
   { ativo: 'S' },
   descrever(
-    'Encerramento da formação',
-    'Equipe deslocada para emergência',
-    'Endereço não localizado',
-    'Falta de material',
-    'Condição climática adversa',
-    'Veículo avariado',
+    'FIM DO TURNO DA EQUIPE',
+    'EQUIPE CHAMADA PARA OUTRO ATENDIMENTO',
+    'LOCAL SEM ACESSO',
+    'FALTA DE MATERIAL',
+    'TEMPORAL',
+    'VIATURA COM DEFEITO',
   ),
 );
 

@@ -160,11 +160,11 @@ const boletim =
   });
 
 const itensVistoria = descrever(
-  'Lacres da caixa de medição',
-  'Estado do ramal de ligação',
-  'Aterramento do padrão',
-  'Disjuntor de proteção',
-  'Visor do medidor',
+  'LACRES DA CAIXA DE MEDIÇÃO',
+  'ESTADO DO RAMAL DE LIGAÇÃO',
+  'ATERRAMENTO DO PADRÃO',
+  'DISJUNTOR DE PROTEÇÃO',
+  'VISOR DO MEDIDOR',
 );
 
 const vistoriaDeUc = (razao: EnumRazaoVistoriaUC) => (_: Consumidor, codigoProcesso: number) => ({

@@ -73,9 +73,10 @@ const efetuados: [string, number, EnumSolicitacoesOrigem[], boolean?][] = [
   ['Endereço não localizado', 5, TODAS, true],
 ];
 
+/** Kept in capitals, as the app's search expects them. */
 export const servicosEfetuados = numerar(
   efetuados.map(([nome, classificacao]) => ({
-    nome,
+    nome: nome.toUpperCase(),
     ativo: 'S',
     classificacao: classificacoes[classificacao - 1],
   })),

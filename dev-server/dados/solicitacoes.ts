@@ -73,12 +73,15 @@ export function criarSolicitacao(numero: number, chamado: Chamado) {
   const { origem, abertoHa = 30, prazo = 240, emergencial, quedaEnergia } = chamado;
   const [codigoServico, descricao] = assuntos[origem];
   const { codigoUc, endereco, uc, ...posicao } = consumidor(numero);
-  const codigoProcesso = 40_000 + numero;
+  const ano = new Date().getFullYear();
+  const processo = 40_000 + numero;
+  // The process number, followed by the last two digits of its year.
+  const codigoProcesso = processo * 100 + (ano % 100);
   return {
     codigoZtSolicitacao: 7_000 + numero,
     codigoSolicitacao: 20_000 + numero,
     codigoProcesso,
-    codigoProcessoVisual: `${new Date().getFullYear()}/${codigoProcesso}`,
+    codigoProcessoVisual: `${ano}/${processo}`,
     codigoProcessoVinculo: '',
     codigoSequencialAgenda: numero % 5 === 0 ? numero / 5 : 0,
     origem,

@@ -8,6 +8,7 @@ import { Dialogo } from '@/apresentacao/componentes/Dialogo';
 import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
 import { ModalOptions } from '@/apresentacao/componentes/ModalOptions';
 import { Toast } from '@/apresentacao/componentes/Toast';
+import { Splash } from '@/apresentacao/inicio/Splash';
 import { paleta } from '@/apresentacao/tema';
 import { ThemeProvider } from '@/apresentacao/ThemeProvider';
 import { esconderAbertura } from '@/platform/abertura';
@@ -18,7 +19,7 @@ import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permiss
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { usarAvisos } from './avisos';
-import { getEstado, getPersistor } from './estado/estado';
+import { getEstado, getPersistor, gravarEstado } from './estado/estado';
 import { Navigator } from './Navigator';
 import { AuthHelper } from './sessao';
 import { getAplicUsuarios } from './usuarios';
@@ -26,8 +27,8 @@ import { getAplicUsuarios } from './usuarios';
 const temaDeNavegacao = { ...DarkTheme, colors: { ...DarkTheme.colors, background: 'transparent' } };
 
 /** An offline session ends when the crew leaves the app. */
-async function sairDaFrente(estado: string): Promise<void> {
-  if (estado !== 'background' || atividadeDoAppAberta()) return;
+async function sairDaFrente(): Promise<void> {
+  if (atividadeDoAppAberta() || !getAplicUsuarios().sessaoAberta()) return;
   if (!(await algumaPermissaoConcedida()) || (await AuthHelper.isKeepConnected())) return;
   await getAplicUsuarios().desconectar();
 }
@@ -35,10 +36,13 @@ async function sairDaFrente(estado: string): Promise<void> {
 export function App() {
   useEffect(() => {
     usarAvisos(mostrarFalha, Dialogo.abrir);
-    instalarAtualizacao().catch(registrarErro);
+    instalarAtualizacao(gravarEstado).catch(registrarErro);
     tratarAcoesDeNotificacao();
     const ouvinte = AppState.addEventListener('change', estado => {
-      sairDaFrente(estado).catch(registrarErro);
+      if (estado !== 'background') return;
+      // There the clocks stand still, and the system may end the app at any time.
+      gravarEstado().catch(registrarErro);
+      sairDaFrente().catch(registrarErro);
     });
     esconderAbertura();
     handlerPermissions();
@@ -49,7 +53,7 @@ export function App() {
     <>
       <StatusBar backgroundColor={paleta.colors.background} barStyle="light-content" />
       <Provider store={getEstado()}>
-        <PersistGate persistor={getPersistor()}>
+        <PersistGate persistor={getPersistor()} loading={<Splash />}>
           <ThemeProvider>
             <NavigationContainer theme={temaDeNavegacao} documentTitle={{ formatter: () => 'Zelto' }}>
               <Toast ref={Toast.getInstance()} />

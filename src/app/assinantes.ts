@@ -1,10 +1,4 @@
-import type {
-  EntitySubscriberInterface,
-  InsertEvent,
-  ObjectLiteral,
-  RemoveEvent,
-  UpdateEvent,
-} from 'typeorm';
+import type { EntitySubscriberInterface, ObjectLiteral } from 'typeorm';
 
 import { EnumEventSubscriber } from '@/domain/enums';
 import { novoId } from '@/platform/cripto';
@@ -14,6 +8,12 @@ export interface Ouvinte<T> {
   action: (mudanca: { item: T; old?: T }) => Promise<unknown>;
   before: boolean;
   on: EnumEventSubscriber;
+}
+
+/** What is written, and what was there, as far as the writer knows. */
+interface Escrita {
+  entity?: object;
+  databaseEntity?: object;
 }
 
 interface Registro extends Ouvinte<never> {
@@ -52,27 +52,27 @@ export abstract class EntitySubscriber<T extends ObjectLiteral> implements Entit
     return this.entity;
   }
 
-  beforeInsert({ entity: item }: InsertEvent<T>): void {
+  beforeInsert({ entity: item }: Escrita): void {
     this.avisar(true, EnumEventSubscriber.INSERT, { item });
   }
 
-  afterInsert({ entity: item }: InsertEvent<T>): void {
+  afterInsert({ entity: item }: Escrita): void {
     this.avisar(false, EnumEventSubscriber.INSERT, { item });
   }
 
-  beforeUpdate({ entity: item, databaseEntity: old }: UpdateEvent<T>): void {
+  beforeUpdate({ entity: item, databaseEntity: old }: Escrita): void {
     this.avisar(true, EnumEventSubscriber.UPDATE, { item, old });
   }
 
-  afterUpdate({ entity: item, databaseEntity: old }: UpdateEvent<T>): void {
+  afterUpdate({ entity: item, databaseEntity: old }: Escrita): void {
     this.avisar(false, EnumEventSubscriber.UPDATE, { item, old });
   }
 
-  beforeRemove({ entity: item, databaseEntity: old }: RemoveEvent<T>): void {
+  beforeRemove({ entity: item, databaseEntity: old }: Escrita): void {
     this.avisar(true, EnumEventSubscriber.DELETE, { item, old });
   }
 
-  afterRemove({ entity: item, databaseEntity: old }: RemoveEvent<T>): void {
+  afterRemove({ entity: item, databaseEntity: old }: Escrita): void {
     this.avisar(false, EnumEventSubscriber.DELETE, { item, old });
   }
 

@@ -56,6 +56,21 @@ test('the open is shared, its migrations run once, and foreign keys hold afterwa
   expect(await consultar('PRAGMA foreign_keys')).toEqual([{ foreign_keys: 1 }]);
 });
 
+test('missing migrations run together or not at all', async () => {
+  const registradas = () => consultar<{ name: string }>('SELECT name FROM migrations ORDER BY id');
+  const todas = await registradas();
+  const faltam = todas.splice(-2);
+  await consultar('DELETE FROM migrations WHERE name IN (?, ?)', [faltam[0].name, faltam[1].name]);
+  await consultar('DROP TABLE EMPRESA');
+  await expect(checkMigrations()).rejects.toThrow('LOGS_IMPRESSAO already exists');
+  expect(await registradas()).toEqual(todas);
+
+  await consultar('DROP TABLE LOGS_IMPRESSAO');
+  await checkMigrations();
+  expect(await registradas()).toEqual([...todas, ...faltam]);
+  expect(await consultar('SELECT * FROM EMPRESA')).toEqual([]);
+});
+
 test('salvar inserts or updates by key and leaves unset fields alone', async () => {
   expect(await rep.salvar({ nome: 'Tampa' })).toBe(1);
   expect(await rep.salvar({ id: 41, nome: 'Caixa' })).toBe(41);

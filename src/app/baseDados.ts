@@ -12,7 +12,7 @@ import { emDesenvolvimento } from '@/platform/configuracao';
 import { registrarErro, registrarLinha } from '@/platform/relatorioErros';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
 
-import { agruparDeclaracoes } from './declaracoes';
+import { acelerarModelo } from './modelo';
 import { escreverPorTurnos } from './turnoEscrita';
 import { unico } from './unico';
 
@@ -150,7 +150,7 @@ export class Database {
     });
     this.dbConnection = dados;
     escreverPorTurnos(dados);
-    agruparDeclaracoes();
+    acelerarModelo();
     await dados.initialize();
     await this.migrar().catch(async falha => {
       await dados.destroy();

@@ -1,5 +1,5 @@
 import { descricaoDaAtualizacao } from '@/platform/atualizacao';
-import { pedeCompressao, VERSAO_API } from '@/platform/configuracao';
+import { compressao, VERSAO_API } from '@/platform/configuracao';
 
 import { enviarPedido } from './clienteHttp';
 import { AuthHelper, SistemaHelper } from './sessao';
@@ -25,7 +25,7 @@ export abstract class ClienteApiBase {
   protected async request<T>({ metodo, headers, data, ...resto }: DescricaoPedido): Promise<T> {
     const base = {
       ...(data === undefined ? {} : { 'Content-Type': 'application/json' }),
-      ...(pedeCompressao ? { 'Accept-Encoding': 'gzip, deflate, br' } : {}),
+      ...(compressao ? { 'Accept-Encoding': compressao } : {}),
     };
     const resposta = await enviarPedido({ ...resto, method: metodo, data, headers: { ...base, ...headers } });
     return resposta.data?.content as T;

@@ -67,6 +67,10 @@ test('an unknown address is tried again, then named', async () => {
   expect(pedidosDe('/v1/NaoExiste')).toHaveLength(11);
 });
 
+test('a page that somebody else answers with is no success', async () => {
+  await expect(cliente.ler('/')).rejects.toThrow('Endereço não encontrado');
+});
+
 test('parallel requests share one renewal of an expired token', async () => {
   await AuthHelper.setValidadeToken(299);
   await Promise.all([cliente.ler(EMPRESA), cliente.ler(EMPRESA), cliente.ler(EMPRESA)]);

@@ -4,6 +4,7 @@ import { emDesenvolvimento } from '@/platform/configuracao';
 import { iniciarMedida } from '@/platform/desempenho';
 import { registrarErro } from '@/platform/relatorioErros';
 
+import { esperar } from './espera';
 import { registrarFalhaServidor } from './logServidor';
 import { ehPedidoDeToken, type Pedido } from './pedido';
 import { AuthHelper } from './sessao';
@@ -30,6 +31,7 @@ const STATUS = {
 };
 
 const MAXIMO_REPETICOES = 10;
+const NAO_ENCONTRADO = 'Endereço não encontrado';
 const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 
 /** A failure that trying again can't mend. */
@@ -37,7 +39,8 @@ interface FalhaSemRepeticao extends Error {
   disableRetry?: boolean;
 }
 
-const esperar = (ms: number) => new Promise(resolver => setTimeout(resolver, ms));
+/** Whether the server said nothing at all: it can't be reached, or it has gone silent. */
+export const semResposta = (falha: unknown): boolean => isAxiosError(falha) && !falha.response;
 
 const esgotouTempo = (falha: unknown) =>
   isAxiosError(falha) && !falha.response && ['ECONNABORTED', 'ETIMEDOUT'].includes(falha.code ?? '');
@@ -46,16 +49,23 @@ const semConexao = (falha: unknown) => isAxiosError(falha) && !falha.response &&
 
 /** Keys in lower camel case at any depth: "error_description" and "Success" read `errorDescription`, `success`. */
 export function converterChaves(valor: unknown): unknown {
-  if (Array.isArray(valor)) return valor.map(converterChaves);
   if (valor === null || typeof valor !== 'object') return valor;
-  return Object.fromEntries(
-    Object.entries(valor).map(([chave, v]) => [camelCase(chave), converterChaves(v)]),
-  );
+  if (Array.isArray(valor)) return valor.map(converterChaves);
+  const convertido: Record<string, unknown> = {};
+  for (const chave in valor) convertido[camelCase(chave)] = converterChaves(valor[chave as never]);
+  return convertido;
 }
 
+/** A long list repeats its few keys in every row. */
+const convertidas = new Map<string, string>();
+
 function camelCase(chave: string): string {
+  const conhecida = convertidas.get(chave);
+  if (conhecida !== undefined) return conhecida;
   const unida = chave.replace(/[_\-\s]+(\w)/g, (_, letra: string) => letra.toUpperCase());
-  return unida.replace(/^[A-Z]+(?=[A-Z][a-z])|^[A-Z]+/, inicio => inicio.toLowerCase());
+  const convertida = unida.replace(/^[A-Z]+(?=[A-Z][a-z])|^[A-Z]+/, inicio => inicio.toLowerCase());
+  convertidas.set(chave, convertida);
+  return convertida;
 }
 
 const transporte = create({ timeout: 60_000 });
@@ -92,7 +102,8 @@ const applyPerfMonitor: Passo = proximo => async pedido => {
 /** The monitor must never change the outcome of a request. */
 async function medir({ url = '', method = '' }: Pedido) {
   try {
-    const medida = iniciarMedida(url, method.toUpperCase());
+    const [caminho] = url.split('?');
+    const medida = iniciarMedida(caminho, method.toUpperCase());
     const usuario = await AuthHelper.getCodigoUsuario();
     const identificacao = await AuthHelper.getUltimaIdentificacao();
     if (usuario) medida.atributo('usuario', String(usuario));
@@ -125,15 +136,16 @@ const applyAutenticacaoQovalt: Passo = proximo => async pedido => {
 };
 
 interface Sessao {
-  /** Whether someone is working on this device right now. */
-  aberta(): boolean;
+  /** Stands for the session that is open on this device, if any. */
+  atual(): object | undefined;
+  /** A renewal that fails has ended the session. */
   renovar(): Promise<void>;
-  /** Ends the session after a renewal that failed. */
-  encerrar(): Promise<void>;
 }
 
 let sessao: Sessao | undefined;
-let renovacao: Promise<void> | undefined;
+
+/** The renewals under way. One that outlives its session must not hold up the next. */
+const renovacoes = new Map<object, Promise<void>>();
 
 /** The login service hands itself in: it needs this stack, and the stack needs it. */
 export const usarSessao = (nova: Sessao) => {
@@ -142,20 +154,19 @@ export const usarSessao = (nova: Sessao) => {
 
 async function garantirToken(): Promise<boolean> {
   if (await AuthHelper.isTokenValido()) return true;
-  if (!sessao?.aberta()) return false;
-  renovacao ??= renovar(sessao).finally(() => {
-    renovacao = undefined;
-  });
+  const atual = sessao?.atual();
+  if (!sessao || !atual) return false;
+  const renovacao = renovacoes.get(atual) ?? renovar(sessao).finally(() => renovacoes.delete(atual));
+  renovacoes.set(atual, renovacao);
   await renovacao;
   return true;
 }
 
-async function renovar({ renovar: pedirToken, encerrar }: Sessao): Promise<void> {
+async function renovar({ renovar: pedirToken }: Sessao): Promise<void> {
   try {
     await pedirToken();
   } catch (erro) {
     const falha = erro as FalhaSemRepeticao;
-    await encerrar();
     registrarErro(new Error(falha.message));
     falha.disableRetry = true;
     throw falha;
@@ -193,15 +204,22 @@ const applyErrorHandler: Passo = proximo => async pedido => {
     }
     throw falha;
   }
-  if (resposta.data?.success !== false) return resposta;
-  const mensagem = resposta.data.message ?? '';
+  const mensagem = recusaEm(resposta.data);
+  if (mensagem === undefined) return resposta;
   registrarFalhaServidor(pedido, mensagem);
   throw new Error(mensagem);
 };
 
+/** Networks that want a sign-in of their own answer in the server's place, with a page and a success status. */
+function recusaEm(corpo: unknown): string | undefined {
+  if (typeof corpo === 'string' && corpo.trim()) return NAO_ENCONTRADO;
+  const { success, message } = (corpo || {}) as Envelope;
+  return success === false ? (message ?? '') : undefined;
+}
+
 function mensagemDaFalha(falha: { response?: AxiosResponse<Envelope>; message: string }): string {
   if (falha.response?.data?.message) return falha.response.data.message;
-  if (falha.response?.status === STATUS.NOT_FOUND || semConexao(falha)) return 'Endereço não encontrado';
+  if (falha.response?.status === STATUS.NOT_FOUND || semConexao(falha)) return NAO_ENCONTRADO;
   return esgotouTempo(falha) ? 'Verifique sua conexão com a internet' : falha.message;
 }
 

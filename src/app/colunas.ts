@@ -9,7 +9,7 @@ const ANOS_SEM_VALOR = [1900, 2900];
  * same digits in the file and in local time, whatever the device's zone was in 1900.
  */
 const dataParaBanco = (valor: unknown) => {
-  if (valor === null || valor === undefined || valor === '') return valor === '' ? null : valor;
+  if (valor === null || valor === undefined) return valor;
   const data = valor instanceof Date ? valor : new Date(valor as string);
   if (Number.isNaN(data.getTime())) return null;
   if (!ANOS_SEM_VALOR.includes(data.getFullYear())) return data;

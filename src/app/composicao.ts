@@ -6,8 +6,6 @@ import { SincronismoSubscriber } from '@/services/reference/controleSincronismo'
 import { getDatabase } from './baseDados';
 import { usarSessao } from './clienteHttp';
 import { entidades } from './entidades';
-import { getEstado } from './estado/estado';
-import { AuthHelper, carregarAutenticacao } from './sessao';
 import { getAplicUsuarios } from './usuarios';
 
 /** Joins the parts that must not know each other: called once, before anything opens the database. */
@@ -19,12 +17,7 @@ export function compor(): void {
     indices,
   });
   usarSessao({
-    // The stored flag can be cleared while the crew still works: the running session decides.
-    aberta: () => getEstado().getState().sistema.isAutenticado,
+    atual: () => getAplicUsuarios().sessaoAberta(),
     renovar: () => getAplicUsuarios().refreshToken(),
-    async encerrar() {
-      await AuthHelper.logoff();
-      getEstado().dispatch(await carregarAutenticacao());
-    },
   });
 }

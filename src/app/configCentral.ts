@@ -48,6 +48,8 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     stringConexao: string,
     idUnidadeMovel?: number | null,
   ): Promise<void> {
+    // An address never stands beside another server's string: should the process end here, there is none.
+    if (stringConexao) await SistemaHelper.setStringConexao('');
     await SistemaHelper.setApiZelto(urlApi);
     if (stringConexao) await SistemaHelper.setStringConexao(stringConexao);
     if (idUnidadeMovel) await AuthHelper.setUm(idUnidadeMovel);

@@ -71,6 +71,37 @@ test('a login that fails half-way leaves neither a session nor a user behind', a
   expect([await AuthHelper.isAutenticado(), await logados(), await abertas()]).toEqual([false, [], []]);
 });
 
+test('a process that ends during a login starts at the login again', async () => {
+  await getAplicUsuarios().fazerLogoff();
+  let guardado: string | null = null;
+  const quando = () => {
+    guardado = armazenamento.lido('isAutenticado');
+    return false;
+  };
+  servidor.falhas.push({ caminho: '/v1/UnidadesMoveis/AtualizarUmOnline', quando });
+  await entrarComo(JOANA);
+  expect([guardado, armazenamento.lido('isAutenticado')]).toEqual(['', 'true']);
+});
+
+test('a silent login that ends after the logoff brings nobody back, and leaves the next user alone', async () => {
+  await entrarComo(JOANA);
+  await AuthHelper.setAuthToken('');
+  const chegou = new Promise<void>(resolver => {
+    const quando = () => Boolean(resolver()) || true;
+    servidor.falhas.push({ caminho: '/Autenticacao/Token', vezes: 1, demora: 500, quando });
+  });
+  const atrasado = getAplicUnidadesMoveis().atualizarUMOnline();
+  const desfecho = expect(atrasado).rejects.toThrow('Sessão expirada!');
+  await chegou;
+  await getAplicUsuarios().fazerLogoff();
+  await entrarComo(CARLOS);
+  const token = await AuthHelper.getAuthToken();
+  await desfecho;
+  expect(sistema().isAutenticado).toBe(true);
+  expect(await logados()).toEqual([{ ID: 102 }]);
+  expect(await AuthHelper.getAuthToken()).toBe(token);
+});
+
 describe('without a connection', () => {
   beforeAll(async () => {
     servidor.falhas.length = 0;

@@ -23,6 +23,7 @@ export class Gravacao {
   private readonly tabela: string;
   private readonly campos: Campo[];
   private readonly chaves: Campo[];
+  private readonly filtro: string;
 
   /** With `preencher`, a required column that has neither value nor default gets 0 or the empty text. */
   constructor(
@@ -33,21 +34,27 @@ export class Gravacao {
     this.tabela = `"${metadados.tableName}"`;
     this.campos = camposDe(gerente.dataSource, metadados, preencher);
     this.chaves = this.campos.filter(({ coluna }) => coluna.isPrimary);
+    this.filtro = this.chaves.map(({ nome }) => `${nome} = ?`).join(' AND ');
   }
 
   /** Answers the key of the new row. */
   async inserir(registro: ObjectLiteral): Promise<number> {
     const presentes = this.campos.filter(campo => !campo.coluna.isGenerated || temValor(registro, campo));
     const sql = `INSERT INTO ${this.tabela} (${nomes(presentes)}) VALUES ${linha(registro, presentes)}`;
-    return this.gerente.query(sql, valores(registro, presentes));
+    return this.gerente.query(sql, valores([registro], presentes));
+  }
+
+  async existe(registro: ObjectLiteral): Promise<boolean> {
+    const sql = `SELECT 1 FROM ${this.tabela} WHERE ${this.filtro}`;
+    const linhas: unknown[] = await this.gerente.query(sql, valores([registro], this.chaves));
+    return linhas.length > 0;
   }
 
   /** Answers whether the row exists. */
   async atualizar(registro: ObjectLiteral): Promise<boolean> {
     const mudados = this.mudados(registro);
     const alvo = mudados.length ? mudados : this.chaves;
-    const filtro = this.chaves.map(({ nome }) => `${nome} = ?`).join(' AND ');
-    const sql = `UPDATE ${this.tabela} SET ${alvo.map(({ nome }) => `${nome} = ?`).join(', ')} WHERE ${filtro}`;
+    const sql = `UPDATE ${this.tabela} SET ${alvo.map(({ nome }) => `${nome} = ?`)} WHERE ${this.filtro}`;
     const executor = this.gerente.queryRunner ?? this.gerente.dataSource.createQueryRunner();
     const parametros = [...alvo, ...this.chaves].map(campo => campo.converter(campo.ler(registro)));
     const { affected } = await executor.query(sql, parametros, true);
@@ -80,7 +87,7 @@ export class Gravacao {
     const ultima: number = await this.gerente.query(
       `INSERT INTO ${this.tabela} (${nomes(this.campos)}) VALUES ${linhas}
        ON CONFLICT (${nomes(this.chaves)}) DO ${mudados.length ? `UPDATE SET ${mudados}` : 'NOTHING'}`,
-      registros.flatMap(registro => valores(registro, this.campos)),
+      valores(registros, this.campos),
     );
     // The keys that one statement hands out follow each other.
     const gerada = this.chaves.find(c => c.coluna.isGenerated && !temValor(primeiro, c));
@@ -108,11 +115,13 @@ const nomes = (campos: Campo[]) => campos.map(({ nome }) => nome).join(', ');
 const linha = (registro: ObjectLiteral, campos: Campo[]) =>
   `(${campos.map(campo => (temValor(registro, campo) ? '?' : campo.padrao)).join(', ')})`;
 
-function valores(registro: ObjectLiteral, campos: Campo[]): unknown[] {
+function valores(registros: ObjectLiteral[], campos: Campo[]): unknown[] {
   const lidos: unknown[] = [];
-  for (const campo of campos) {
-    const valor = campo.ler(registro);
-    if (valor !== undefined) lidos.push(campo.converter(valor));
+  for (const registro of registros) {
+    for (const campo of campos) {
+      const valor = campo.ler(registro);
+      if (valor !== undefined) lidos.push(campo.converter(valor));
+    }
   }
   return lidos;
 }

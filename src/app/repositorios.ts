@@ -52,9 +52,9 @@ export abstract class RepositorioBase<T extends Registro> {
   async salvar(entidade: Partial<T>): Promise<T['id']> {
     await this.pronto();
     const semChave = entidade.id === undefined || entidade.id === null;
-    if (this.subscriber) return this.salvarAvisando(entidade, semChave);
     return this.unidade(async rep => {
       const gravacao = rep.gravacao();
+      if (this.subscriber) return salvarAvisando(gravacao, this.subscriber, entidade, semChave);
       if (semChave) return gravacao.inserir({ ...entidade, id: undefined });
       if (!(await gravacao.atualizar(entidade))) await gravacao.inserir(entidade);
       return entidade.id as number;
@@ -89,21 +89,26 @@ export abstract class RepositorioBase<T extends Registro> {
   protected gravacao(): Gravacao {
     return new Gravacao(this.rep.manager, this.rep.metadata);
   }
+}
 
-  /** Records that screens listen to go through the layer, which tells the subscriber. */
-  private async salvarAvisando(entidade: Partial<T>, semChave: boolean): Promise<T['id']> {
-    return this.unidade(async ({ rep }) => {
-      const valores = rep.metadata.columns.map(c => [c.propertyName, c.getEntityValue(entidade)]);
-      const linha = Object.fromEntries(valores.filter(([, valor]) => valor !== undefined)) as never;
-      const onde = { id: entidade.id } as FindOptionsWhere<T>;
-      if (!semChave && (await rep.existsBy(onde))) {
-        await rep.update(onde, linha);
-        return entidade.id as number;
-      }
-      const { identifiers } = await rep.insert(linha);
-      return identifiers[0].id;
-    });
+/** Screens listen to these records: they hear of each write before and after it. */
+async function salvarAvisando<T extends Registro>(
+  gravacao: Gravacao,
+  subscriber: EntitySubscriber<T>,
+  entidade: Partial<T>,
+  semChave: boolean,
+): Promise<T['id']> {
+  if (!semChave && (await gravacao.existe(entidade))) {
+    subscriber.beforeUpdate({ entity: entidade });
+    await gravacao.atualizar(entidade);
+    subscriber.afterUpdate({ entity: entidade });
+    return entidade.id as number;
   }
+  const nova = semChave ? { ...entidade, id: undefined } : entidade;
+  subscriber.beforeInsert({ entity: nova });
+  const id = await gravacao.inserir(nova);
+  subscriber.afterInsert({ entity: { ...nova, id } });
+  return id;
 }
 
 export class RepCadBase<T extends Registro> extends RepositorioBase<T> {

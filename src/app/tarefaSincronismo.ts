@@ -9,26 +9,33 @@ import {
 import { getAplicComunicacaoApi } from '@/services/dispatch/comunicacaoApi';
 import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
 
-import { getEstado } from './estado/estado';
+import { encerrarEsperasVencidas } from './espera';
+import { getEstado, gravarEstado } from './estado/estado';
 import { iniciarNucleo } from './inicio';
 
 export const TAREFA_SINCRONISMO = 'task.background.schedule';
 
 let emAndamento = false;
 
-/** New work orders first; what the crew did goes out once an import has worked in this run of the app. */
+/**
+ * New work orders first; what the crew did goes out once an import has worked in this run of the app.
+ * After a boot, or once the crew has closed the app, there is no screen that would have started it.
+ */
 async function sincronizar(): Promise<void> {
+  if (getEstado().getState().sistema.isLoading) await iniciarNucleo();
   await getAplicEncaminhamentos().sincronizarEncaminhamentos();
   if (getEstado().getState().sistema.isSincronizado) await getAplicComunicacaoApi().iniciarSincronismo();
 }
 
-/** An event that arrives during a run has nothing to add: it is only signalled finished. */
+/** An event that arrives during a run only helps it on, and is signalled finished. */
 async function aoDisparar(idTarefa: string): Promise<void> {
   try {
+    encerrarEsperasVencidas();
     if (idTarefa !== TAREFA_SINCRONISMO || emAndamento) return;
     emAndamento = true;
     await sincronizar().finally(() => {
       emAndamento = false;
+      return gravarEstado();
     });
   } catch (falha) {
     // The services have shown what the crew must know; the next run tries again.
@@ -46,15 +53,5 @@ export const BackgroundFetchService = {
 
   stop: (taskId = '') => pararTarefa(taskId),
 
-  /** After a boot, or once the crew has closed the app, there is no screen that would start it. */
-  registrarSemTela: () =>
-    tratarTarefasSemTela(async idTarefa => {
-      try {
-        await iniciarNucleo();
-      } catch (falha) {
-        registrarErro(falha);
-        return terminarTarefa(idTarefa);
-      }
-      await aoDisparar(idTarefa);
-    }),
+  registrarSemTela: () => tratarTarefasSemTela(aoDisparar),
 };

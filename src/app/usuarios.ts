@@ -30,6 +30,9 @@ const descricaoDaRecusa = (falha: unknown): string | undefined =>
 
 /** Signs a crew member in and out, online and offline. */
 export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
+  /** Another one after every logoff. */
+  private sessao = {};
+
   constructor(
     private readonly repositorio: RepUsuarios,
     private readonly clienteApi: CliApiUsuarios,
@@ -46,27 +49,30 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       const usuario = await this.repositorio.recuperarUsuarioExistenteOuNovo(nome, senha);
       if (!(await InternetUtils.isConnected())) throw new Error(SEM_INTERNET);
       await this.loginOnLine(usuario, nome, senha, manterConectado);
-      await AuthHelper.setAutenticado(true);
       await AuthHelper.setKeepConnected(manterConectado);
-      await publicarSessao();
     } catch (falha) {
       const descricao = descricaoDaRecusa(falha);
       throw descricao ? new Error(descricao) : falha;
     }
   }
 
+  /** The device counts as signed in only once everything is stored: the process may end at any step. */
   async loginOnLine(
     usuario: Usuarios,
     nome: string,
     senha: string,
     manterConectado?: boolean,
   ): Promise<void> {
+    const { sessao } = this;
     const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao());
     if (resposta.error) throw new Error(resposta.errorDescription);
-    await AuthHelper.setAutenticado(true);
+    this.exigir(sessao);
     await this.guardarTokens(resposta);
+    // The requests below would wait for the renewal that they belong to.
+    if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
 
     const servidor = await this.clienteApi.recuperaUsuarioConfigs();
+    this.exigir(sessao);
     usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
     usuario.administrador = servidor?.administrador ?? usuario.administrador;
     usuario.nome = servidor?.nomeUsuario ?? '';
@@ -80,6 +86,8 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await AuthHelper.setCodigoFilial(1);
     await AuthHelper.setCodigoUsuario(usuario.id);
     await this.aplicUnidadeMovel.atualizarUMOnline();
+    this.exigir(sessao);
+    await AuthHelper.setAutenticado(true);
     await publicarSessao();
   }
 
@@ -98,9 +106,15 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await publicarSessao();
   }
 
-  /** Renews the access token, or signs in again silently when none is held. */
+  /** The stored flag can be cleared while the crew still works: the state decides. */
+  sessaoAberta(): object | undefined {
+    return getEstado().getState().sistema.isAutenticado ? this.sessao : undefined;
+  }
+
+  /** Renews the access token, or signs in again silently when none is held. A failure ends the session. */
   async refreshToken(): Promise<void> {
-    if (!getEstado().getState().sistema.isAutenticado) return;
+    const sessao = this.sessaoAberta();
+    if (!sessao) return;
     try {
       const token = await AuthHelper.getAuthToken();
       const usuario = await this.recuperarUsuarioLogado();
@@ -113,14 +127,14 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
 
       const resposta =
         (await this.clienteApi.refreshToken(token, await SistemaHelper.getStringConexao())) ?? {};
+      this.exigir(sessao);
       await this.aplicUsuarioSessoes.atulizaSessoes(usuario, resposta.expiresIn);
       await this.guardarTokens(resposta);
       this.aplicControleSincronismo.sincronizar().catch(() => undefined);
     } catch (falha) {
       const descricao = descricaoDaRecusa(falha);
-      if (!descricao) throw falha;
-      await this.fazerLogoff();
-      throw new Error(descricao);
+      if (sessao === this.sessao) await (descricao ? this.fazerLogoff() : this.suspender());
+      throw descricao ? new Error(descricao) : falha;
     }
   }
 
@@ -144,18 +158,16 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
 
   /** The logoff when the app goes to the background: the password stays for the next login. */
   async desconectar(): Promise<void> {
-    await AuthHelper.setAutenticado(false);
-    await publicarSessao();
+    await this.suspender();
     await this.encerrarSessoes();
-    await AuthHelper.logoff();
     reiniciarState();
   }
 
   async fazerLogoff(): Promise<void> {
-    await this.encerrarSessoes();
-    await AuthHelper.setAutenticado(false);
-    await AuthHelper.setUltimaSenha('');
+    this.sessao = {};
     await AuthHelper.logoff();
+    await AuthHelper.setUltimaSenha('');
+    await this.encerrarSessoes();
     reiniciarState();
     await publicarSessao();
   }
@@ -164,6 +176,18 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   async encerrarSessoes(): Promise<void> {
     await this.aplicUsuarioSessoes.finalizarSessoes();
     await this.repositorio.logoff();
+  }
+
+  /** Shows the login at once; it closes what the session has left open. */
+  private async suspender(): Promise<void> {
+    this.sessao = {};
+    await AuthHelper.logoff();
+    await publicarSessao();
+  }
+
+  /** The server may take minutes to answer: by then somebody else may have signed in. */
+  private exigir(sessao: object): void {
+    if (sessao !== this.sessao) throw new Error(SESSAO_EXPIRADA);
   }
 
   private async marcarLogado(usuario: Usuarios): Promise<void> {

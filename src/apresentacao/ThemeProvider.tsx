@@ -8,6 +8,7 @@ import { useFonts } from 'expo-font';
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { PaperProvider } from 'react-native-paper';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Icone } from './componentes/Icone';
 import { tema } from './tema';
@@ -28,11 +29,24 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   if (!carregadas && !erro) return null;
   return (
     <PaperProvider theme={tema} settings={ajustes}>
-      {/* The page ends where the keyboard begins: what stands at its foot stays in view. */}
-      <KeyboardAvoidingView behavior="padding" style={estilos.area}>
-        {children}
-      </KeyboardAvoidingView>
+      <AreaLivre>{children}</AreaLivre>
     </PaperProvider>
+  );
+}
+
+/**
+ * The page ends where the keyboard begins, so that what stands at its foot stays in view, and lies between the
+ * bars that the system shows at the sides of a turned phone.
+ */
+function AreaLivre({ children }: { children: ReactNode }) {
+  const { left, right } = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      style={[estilos.area, { paddingLeft: left, paddingRight: right }]}
+    >
+      {children}
+    </KeyboardAvoidingView>
   );
 }
 

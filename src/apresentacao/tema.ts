@@ -58,6 +58,11 @@ export const medidas = {
   abas: 57,
   chave: 50,
   listaSuspensa: 400,
+  logo: 40,
+  larguraEntrada: 500,
+  /** Of the drawings that play while the first lists arrive, and of the free space above the welcome. */
+  iconeDaCarga: 128,
+  topoDaCarga: 150,
   carrossel: 250,
   mapa: 165,
   /** Dialogs, menus and bottom sheets stay readable on tablets. */

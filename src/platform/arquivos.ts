@@ -1,6 +1,8 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { PermissionsAndroid, Platform } from 'react-native';
 
+import { pedirPermissao } from './atividade';
+
 export const pastaDocumentos = Paths.document.uri.replace(/\/$/, '');
 export const pastaDownloads = 'file:///storage/emulated/0/Download';
 
@@ -8,7 +10,10 @@ export const pastaDownloads = 'file:///storage/emulated/0/Download';
 export async function pedirPermissaoArmazenamento(): Promise<boolean> {
   if (Number(Platform.Version) >= 33) return true;
   const { READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
-  const respostas = await PermissionsAndroid.requestMultiple([READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE]);
+  const permissoes = [READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE];
+  const concedidas = await Promise.all(permissoes.map(p => PermissionsAndroid.check(p)));
+  if (!concedidas.includes(false)) return true;
+  const respostas = await pedirPermissao(() => PermissionsAndroid.requestMultiple(permissoes));
   return Object.values(respostas).every(resposta => resposta === PermissionsAndroid.RESULTS.GRANTED);
 }
 

@@ -19,12 +19,19 @@ async function ler(caminho: string): Promise<Blob | undefined> {
   return pedacos.length ? new Blob(pedacos) : undefined;
 }
 
+/** An image just picked has an address of the browser's own. */
+async function lerOndeEstiver(caminho: string): Promise<Blob | undefined> {
+  if (!/^(blob|data):/.test(caminho)) return ler(caminho);
+  const resposta = await fetch(caminho).catch(() => undefined);
+  return resposta?.blob();
+}
+
 export async function pedirPermissaoArmazenamento(): Promise<boolean> {
   return true;
 }
 
 export async function existe(caminho: string): Promise<boolean> {
-  return (await ler(caminho)) !== undefined;
+  return (await lerOndeEstiver(caminho)) !== undefined;
 }
 
 export async function tamanho(caminho: string): Promise<number> {
@@ -52,16 +59,9 @@ export async function copiarParaDownloads(origem: string, nome: string): Promise
   setTimeout(() => URL.revokeObjectURL(endereco), 60_000);
 }
 
-/** An image just picked has an address of the browser's own. */
-const lerEscolhido = async (endereco: string): Promise<Blob | undefined> => {
-  if (!/^(blob|data):/.test(endereco)) return undefined;
-  const resposta = await fetch(endereco).catch(() => undefined);
-  return resposta?.blob();
-};
-
 /** The file as a part of a multipart form. */
 export async function comoAnexo(caminho: string, nome: string, tipo: string): Promise<Blob> {
-  const arquivo = (await ler(caminho)) ?? (await lerEscolhido(caminho));
+  const arquivo = await lerOndeEstiver(caminho);
   if (!arquivo) throw new Error(`Arquivo não encontrado: ${nome}`);
   return new Blob([arquivo], { type: tipo });
 }

@@ -7,11 +7,15 @@ export function descricaoDaAtualizacao(): string {
   return extra?.expoClient?.extra?.descricao ?? '';
 }
 
-/** Looks for a newer version and restarts into it; one whose signature doesn't verify is never installed. */
-export async function instalarAtualizacao(): Promise<void> {
+/**
+ * Looks for a newer version and restarts into it; one whose signature doesn't verify is never installed.
+ * The crew may be at work by the time it has arrived: `antes` makes that safe.
+ */
+export async function instalarAtualizacao(antes: () => Promise<void>): Promise<void> {
   if (__DEV__ || !Updates.isEnabled) return;
   const { isAvailable } = await Updates.checkForUpdateAsync();
   if (!isAvailable) return;
   await Updates.fetchUpdateAsync();
+  await antes();
   await Updates.reloadAsync();
 }

@@ -12,7 +12,7 @@ export const configuracao = {
 
 export const emDesenvolvimento = __DEV__;
 
-/** Browsers negotiate compression themselves and refuse the header. */
-export const pedeCompressao = Platform.OS !== 'web';
+/** What Android unpacks of a reply; any other kind would arrive as it is. Browsers settle it by themselves. */
+export const compressao = Platform.OS === 'web' ? undefined : 'gzip';
 
 export const VERSAO_API = Constants.expoConfig?.version ?? '';

@@ -8,6 +8,9 @@ interface Meio {
 export class CopiaEmMemoria {
   private carga: Promise<Map<string, string>> | undefined;
   private carregada: Map<string, string> | undefined;
+  /** Keys whose value the device doesn't have yet. */
+  private readonly mudadas = new Set<string>();
+  private fila: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly meio: Meio) {}
 
@@ -27,12 +30,32 @@ export class CopiaEmMemoria {
   /** Readers see the value at once, not only when the device has stored it. */
   async setItem(chave: string, valor: string): Promise<void> {
     (this.carregada ?? (await this.copia())).set(chave, valor);
-    await this.meio.gravar(chave, valor);
+    await this.guardar(chave);
   }
 
   async removeItem(chave: string): Promise<void> {
     (await this.copia()).delete(chave);
-    await this.meio.remover(chave);
+    await this.guardar(chave);
+  }
+
+  /** One write at a time: the device may end them in another order, and leave an older value behind. */
+  private guardar(chave: string): Promise<void> {
+    this.mudadas.add(chave);
+    const vez = this.fila.then(() => this.guardarAtual(chave));
+    this.fila = vez.catch(() => undefined);
+    return vez;
+  }
+
+  /** Values that change faster than the device writes are left out, but for the newest. */
+  private async guardarAtual(chave: string): Promise<void> {
+    if (!this.mudadas.delete(chave)) return;
+    const valor = this.lido(chave);
+    try {
+      await (valor === null ? this.meio.remover(chave) : this.meio.gravar(chave, valor));
+    } catch (falha) {
+      this.mudadas.add(chave);
+      throw falha;
+    }
   }
 
   /** A failed load is tried again by the next reader. */

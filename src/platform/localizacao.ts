@@ -1,5 +1,11 @@
-import { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync } from 'expo-location';
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  getLastKnownPositionAsync,
+  getProviderStatusAsync,
+} from 'expo-location';
 
+import { emAtividadeDoApp } from './atividade';
 import { MotivoSemPosicao, SemPosicao, type OpcoesPosicao, type Posicao } from './posicao';
 
 const motivos: Partial<Record<string, MotivoSemPosicao>> = {
@@ -9,10 +15,17 @@ const motivos: Partial<Record<string, MotivoSemPosicao>> = {
   ERR_LOCATION_UNKNOWN: MotivoSemPosicao.Indisponivel,
 };
 
+/** With the location services off, the system asks for them in a window of its own. */
+async function localizar(accuracy: Accuracy) {
+  const { networkAvailable } = await getProviderStatusAsync();
+  const pedirPosicao = () => getCurrentPositionAsync({ accuracy });
+  return networkAvailable ? pedirPosicao() : emAtividadeDoApp(pedirPosicao);
+}
+
 async function pedir({ enableHighAccuracy, maximumAge }: OpcoesPosicao): Promise<Posicao> {
   const conhecida = maximumAge ? await getLastKnownPositionAsync({ maxAge: maximumAge }) : null;
   const accuracy = enableHighAccuracy ? Accuracy.High : Accuracy.Balanced;
-  const { latitude, longitude } = (conhecida ?? (await getCurrentPositionAsync({ accuracy }))).coords;
+  const { latitude, longitude } = (conhecida ?? (await localizar(accuracy))).coords;
   return { latitude, longitude };
 }
 

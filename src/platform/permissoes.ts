@@ -1,6 +1,6 @@
-import { Linking, PermissionsAndroid, type Permission } from 'react-native';
+import { AppState, Linking, PermissionsAndroid, type Permission } from 'react-native';
 
-import { emAtividadeDoApp } from './atividade';
+import { emAtividadeDoApp, pedirPermissao } from './atividade';
 import { pedirPermissaoNotificacoes } from './notificacoes';
 import { registrarErro } from './relatorioErros';
 
@@ -20,20 +20,32 @@ export async function algumaPermissaoConcedida(): Promise<boolean> {
   return (await concedidas(DO_APP)).includes(true);
 }
 
+/** The settings tell nobody when they are left: the way back to the front does. */
+const ateVoltar = () =>
+  new Promise<void>(seguir => {
+    const ouvinte = AppState.addEventListener('change', estado => {
+      if (estado !== 'active') return;
+      ouvinte.remove();
+      seguir();
+    });
+  });
+
+const abrirAjustes = () => emAtividadeDoApp(() => Linking.openSettings().then(ateVoltar));
+
 /** A right refused for good brings neither a prompt nor the settings page. */
 async function pedirPermissoesDoApp(): Promise<void> {
   if (!(await concedidas(DO_APP)).includes(false)) return;
-  const respostas = await emAtividadeDoApp(() => PermissionsAndroid.requestMultiple(DO_APP));
-  if (Object.values(respostas).includes(RESULTS.DENIED)) await Linking.openSettings();
+  const respostas = await pedirPermissao(() => PermissionsAndroid.requestMultiple(DO_APP));
+  if (Object.values(respostas).includes(RESULTS.DENIED)) await abrirAjustes();
 }
 
 async function pedirBluetooth(): Promise<void> {
   if (!(await concedidas(DO_BLUETOOTH)).includes(false)) return;
-  await emAtividadeDoApp(() => PermissionsAndroid.requestMultiple(DO_BLUETOOTH));
+  await pedirPermissao(() => PermissionsAndroid.requestMultiple(DO_BLUETOOTH));
 }
 
 export function handlerPermissions(): void {
-  emAtividadeDoApp(pedirPermissaoNotificacoes).catch(registrarErro);
+  pedirPermissao(pedirPermissaoNotificacoes).catch(registrarErro);
   pedirPermissoesDoApp().catch(registrarErro);
 }
 
@@ -42,4 +54,6 @@ export function requestBluetooth(): void {
 }
 
 /** The app's own page in the system settings, where a refused right can still be given. */
-export const abrirAjustesDoApp = (): Promise<void> => Linking.openSettings();
+export async function abrirAjustesDoApp(): Promise<void> {
+  abrirAjustes().catch(registrarErro);
+}

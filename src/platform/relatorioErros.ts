@@ -5,7 +5,13 @@ import { configuracao } from './configuracao';
 /** Failures that reach nobody else. Silent while no address is configured. */
 export function iniciarRelatorioErros(): void {
   if (!configuracao.relatorioErros) return;
-  Sentry.init({ dsn: configuracao.relatorioErros, sendDefaultPii: false, tracesSampleRate: 0 });
+  Sentry.init({
+    dsn: configuracao.relatorioErros,
+    sendDefaultPii: false,
+    // One server call in ten is measured. Nothing else is, and no request carries marks of the reporter.
+    tracesSampleRate: 0.1,
+    enableAutoPerformanceTracing: false,
+  });
 }
 
 export function registrarErro(erro: unknown): void {

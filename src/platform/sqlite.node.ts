@@ -7,6 +7,8 @@ import type { ConexaoSqlite } from './sqlite';
 export async function abrirSqlite(nome: string): Promise<ConexaoSqlite> {
   const pasta = process.env.ZELTO_PASTA;
   const banco = new Database(pasta ? join(pasta, nome) : ':memory:');
+  // The log needs shared memory, which this engine lacks, unless one connection has the file to itself.
+  banco.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL');
   const desfecho = banco.prepare('SELECT changes() AS changes, last_insert_rowid() AS id');
   return {
     async prepareAsync(sql) {
@@ -14,7 +16,7 @@ export async function abrirSqlite(nome: string): Promise<ConexaoSqlite> {
       return {
         async executeAsync(parametros) {
           const linhas = comando.all(parametros as BindValues);
-          const { changes, id } = desfecho.get() as { changes: number; id: number };
+          const [{ changes, id }] = desfecho.all() as { changes: number; id: number }[];
           return { changes, lastInsertRowId: Number(id), getAllAsync: async () => linhas };
         },
         async finalizeAsync() {

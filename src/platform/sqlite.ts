@@ -23,5 +23,8 @@ export interface ConexaoSqlite {
 export async function abrirSqlite(nome: string): Promise<ConexaoSqlite> {
   const pasta = new Directory(Paths.document, 'default');
   if (!pasta.exists) pasta.create({ intermediates: true });
-  return (await openDatabaseAsync(nome, undefined, pasta.uri.replace('file://', ''))) as ConexaoSqlite;
+  const conexao = await openDatabaseAsync(nome, undefined, pasta.uri.replace('file://', ''));
+  // With a write-ahead log a transaction waits once for the storage, not three times.
+  await conexao.execAsync('PRAGMA journal_mode = WAL');
+  return conexao as ConexaoSqlite;
 }

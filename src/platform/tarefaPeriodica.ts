@@ -28,6 +28,7 @@ export async function agendarTarefa(agenda: Agenda): Promise<void> {
     ...agenda,
     forceAlarmManager: true,
     stopOnTerminate: false,
+    startOnBoot: true,
     enableHeadless: true,
   });
 }

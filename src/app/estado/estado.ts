@@ -2,6 +2,7 @@ import { combineReducers, configureStore, Tuple } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { persistReducer, persistStore } from 'redux-persist';
 
+import { esperar } from '@/app/espera';
 import { unico } from '@/app/unico';
 import { armazenamento } from '@/platform/armazenamento';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -10,6 +11,17 @@ import { mantidas, passageiras } from './fatias';
 import { deTexto, paraTexto } from './serializacao';
 
 const gravarTexto = async (chave: string, estado: unknown) => armazenamento.setItem(chave, paraTexto(estado));
+
+/** Without its kept state the app would write an empty one over it: it waits until the device can read it. */
+async function lerTexto(chave: string): Promise<string | null> {
+  try {
+    return await armazenamento.getItem(chave);
+  } catch (falha) {
+    registrarErro(falha);
+    await esperar(1000);
+    return lerTexto(chave);
+  }
+}
 
 /** The newest write of the kept slices. */
 let gravacao = Promise.resolve();
@@ -20,7 +32,7 @@ const persistencia = {
   whitelist: Object.keys(mantidas),
   storage: {
     getItem: async (chave: string) => {
-      const texto = await armazenamento.getItem(chave);
+      const texto = await lerTexto(chave);
       return texto && deTexto(texto);
     },
     setItem: (chave: string, estado: unknown) => (gravacao = gravarTexto(chave, estado)),

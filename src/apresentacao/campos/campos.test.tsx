@@ -30,11 +30,12 @@ test('the neighbourhoods offered and shown are those of the chosen municipality'
   await consultar(`INSERT INTO REGIAO (ID, NOME) VALUES (1, 'Aurora'), (2, 'Belém')`);
   await consultar(`INSERT INTO BAIRROS (ID, IDREGIAO, NOME)
     VALUES (7, 1, 'Centro de Aurora'), (7, 2, 'Centro de Belém'), (17, 2, 'Vila Aurora'), (18, 1, 'Porto')`);
-  render(
+  const inside = (regiaoId: number) => (
     <SafeAreaProvider initialMetrics={area}>
-      <Form regiaoId={2} />
-    </SafeAreaProvider>,
+      <Form regiaoId={regiaoId} />
+    </SafeAreaProvider>
   );
+  const { rerender } = render(inside(2));
 
   await press('Pesquisar Bairro');
   await press('Pesquisar');
@@ -46,5 +47,7 @@ test('the neighbourhoods offered and shown are those of the chosen municipality'
   await press(/Centro de Belém/);
 
   expect(chosen).toHaveBeenLastCalledWith(7);
-  expect(((await screen.findByLabelText('Bairro')) as HTMLInputElement).value).toBe('Centro de Belém');
+  await screen.findByDisplayValue('Centro de Belém');
+  rerender(inside(1));
+  await screen.findByDisplayValue('Centro de Aurora');
 });

@@ -1,3 +1,5 @@
+import type { Key } from 'react';
+
 import { ItemLista, type ItemListaProps } from '@/apresentacao/componentes/ItemLista';
 import { SearchField, type SearchFieldProps } from '@/apresentacao/componentes/SearchField';
 import type { SearchFieldQueryResult } from '@/app/pesquisa';
@@ -25,6 +27,8 @@ export interface Definicao<T extends Registro, Extras> {
   linha: (registro: T) => Pick<ItemListaProps, 'id' | 'descricao' | 'outrasColunas'>;
   /** What the field shows of the chosen record. */
   texto: (registro: T) => string;
+  /** Within which the keys hold, when they mean something else elsewhere. */
+  ambito?: (inputs: Extras) => Key | null | undefined;
 }
 
 type Inputs<T extends Registro> = Omit<
@@ -48,11 +52,13 @@ export function criarSearchField<T extends Registro, Extras = object>({
   showSyncIcon,
   linha,
   texto,
+  ambito,
 }: Definicao<T, Extras>) {
   return function CampoDeBusca(inputs: Inputs<T> & Extras) {
     const { recuperarSearchField, recuperarPorId } = servico(inputs);
     return (
       <SearchField<T, T['id']>
+        key={ambito?.(inputs)}
         {...inputs}
         label={label}
         idSincronismo={idSincronismo}

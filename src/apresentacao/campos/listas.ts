@@ -56,6 +56,7 @@ export const SearchFieldBairro = criarSearchField<Bairros, Lugar>({
     };
   },
   idSincronismo: EnumControleSincronismo.Bairros,
+  ambito: ({ regiaoId }) => regiaoId,
   ...peloNome,
 });
 

@@ -46,7 +46,7 @@ export function BotaoBase({
       accessibilityLabel={label ?? rotuloDoIcone(iconName)}
       aria-busy={loading}
       disabled={parado}
-      onPress={onPress}
+      onPress={() => onPress()}
       style={({ pressed }) => [
         estilos.botao,
         small && estilos.pequeno,

@@ -140,6 +140,7 @@ const estilos = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: espacos.fio,
+    borderRadius: raios.mini,
   },
   invisivel: { opacity: 0 },
   meio: { flex: 1, paddingVertical: espacos.pequeno },

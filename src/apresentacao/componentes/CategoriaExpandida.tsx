@@ -76,7 +76,7 @@ export function CategoriaExpandida({
           onPress={alternar}
         >
           <Texto
-            estiloFonte={paleta.fonts.medium}
+            estiloFonte={paleta.fonts.bold}
             tamanhoFonte={tamanhos.fonte.media}
             styleExtra={estilos.texto}
           >

@@ -115,7 +115,7 @@ const estilos = StyleSheet.create({
     gap: espacos.mini,
     minWidth: medidas.toque + espacos.grande,
     minHeight: medidas.toque,
-    paddingHorizontal: espacos.medio,
+    paddingHorizontal: espacos.pequeno,
   },
   pressionado: { opacity: opacidades.pressionado },
 });

@@ -32,6 +32,9 @@ interface Props<V extends string | number> {
   customDropDownContainerStyle?: StyleProp<ViewStyle>;
 }
 
+/** With room for fewer the list opens on the other side, if there is more. */
+const MINIMO_DE_OPCOES = 3;
+
 const { onSurface, onBackground, formField, error: corDeErro } = paleta.colors;
 
 /** A drop-down list. The form decides when it is open and what is chosen. */
@@ -56,10 +59,15 @@ export function DropDownPickerCustom<V extends string | number>({
 
   const abrir = () =>
     caixa.current?.measureInWindow((left, top, width, altura) => {
+      const acima = top - espacos.amplo;
+      const abaixo = height - top - altura - espacos.amplo;
+      const paraCima = dropDownDirection === 'TOP';
+      const [lugar, outroLado] = paraCima ? [acima, abaixo] : [abaixo, acima];
+      const cabe = lugar >= Math.min(items.length, MINIMO_DE_OPCOES) * medidas.toque;
       setPosicao(
-        dropDownDirection === 'TOP'
-          ? { left, width, bottom: height - top, maxHeight: top - espacos.amplo }
-          : { left, width, top: top + altura, maxHeight: height - top - altura - espacos.amplo },
+        paraCima === (cabe || lugar >= outroLado)
+          ? { left, width, bottom: height - top, maxHeight: acima }
+          : { left, width, top: top + altura, maxHeight: abaixo },
       );
       setOpen(true);
     });

@@ -29,7 +29,7 @@ interface Props {
   styleTitulo?: StyleProp<TextStyle>;
 }
 
-/** The page header. Its fill reaches up behind the system's status bar. */
+/** The page header. Its fill reaches up behind the system's status bar; on a coloured one the title is bold. */
 export function Header({
   canGoBack = false,
   onPressBack,
@@ -59,7 +59,7 @@ export function Header({
         {titulo && (
           <Texto
             accessibilityRole="header"
-            estiloFonte={paleta.fonts.medium}
+            estiloFonte={typeof corFundo === 'string' ? paleta.fonts.medium : paleta.fonts.bold}
             tamanhoFonte={tamanhos.fonte.media}
             styleExtra={[estilos.titulo, styleTitulo]}
           >

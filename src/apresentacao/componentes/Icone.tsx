@@ -66,8 +66,8 @@ export function BotaoIcone({ rotulo, onPress, onLongPress, disabled, style, ...i
       accessibilityRole="button"
       accessibilityLabel={rotulo ?? rotuloDoIcone(icone.name)}
       disabled={disabled}
-      onPress={onPress}
-      onLongPress={onLongPress}
+      onPress={() => onPress?.()}
+      onLongPress={onLongPress && (() => onLongPress())}
       style={({ pressed }) => [estilos.botao, style, pressed && estilos.pressionado]}
     >
       <Icone {...icone} />

@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ComponentProps } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { espacos, opacidades, paleta, tamanhos } from '@/apresentacao/tema';
+import { espacos, medidas, opacidades, paleta, tamanhos } from '@/apresentacao/tema';
 
 import type { AcaoComIcone } from './acaoComIcone';
 import { Icone } from './Icone';
@@ -138,16 +138,15 @@ export function ItemLista({
     </>
   );
 
-  const reage = !!onPress || presentes.some(({ acao }) => acao);
-  if (!reage) return <View style={[estilos.item, styleExtra]}>{conteudo}</View>;
+  if (!onPress && acoes.length === 0) return <View style={[estilos.item, styleExtra]}>{conteudo}</View>;
   return (
     <Pressable
       accessibilityRole="button"
       disabled={disabled}
       hitSlop={espacos.grande}
-      onPress={onPress}
+      onPress={() => onPress?.()}
       onLongPress={() => abrirAcoes(descricao, presentes)}
-      style={({ pressed }) => [estilos.item, styleExtra, pressed && estilos.pressionado]}
+      style={({ pressed }) => [estilos.item, estilos.toque, styleExtra, pressed && estilos.pressionado]}
     >
       {conteudo}
     </Pressable>
@@ -156,9 +155,11 @@ export function ItemLista({
 
 const estilos = StyleSheet.create({
   item: { flexDirection: 'row', flexShrink: 1, width: '100%' },
+  /** Reaches over the free space above and below the row, which stays as it is. */
+  toque: { minHeight: medidas.toque, marginVertical: -espacos.pequeno, paddingVertical: espacos.pequeno },
   id: { flex: 1, justifyContent: 'center' },
   centrado: { textAlign: 'center' },
-  textos: { flex: 4 },
+  textos: { flex: 4, justifyContent: 'center' },
   linhaDoTopo: { flexDirection: 'row', justifyContent: 'space-between' },
   linha: { flexDirection: 'row', alignItems: 'center', gap: espacos.mini },
   livre: { flexShrink: 1 },

@@ -27,7 +27,8 @@ export function Janela({ visivel, aoFechar, rotulo, posicao = 'centro', children
   const semMovimento = useMovimentoReduzido();
   // In the browser the window built last lies on top, so each opening builds it anew.
   const vez = useAbertura(visivel);
-  const { top } = useSafeAreaInsets();
+  const { top, left, right } = useSafeAreaInsets();
+  const margem = posicao === 'centro' ? espacos.grande : 0;
   return (
     <Modal
       key={vez}
@@ -41,7 +42,15 @@ export function Janela({ visivel, aoFechar, rotulo, posicao = 'centro', children
     >
       <KeyboardAvoidingView
         behavior="padding"
-        style={[estilos.area, estilos[posicao], posicao === 'tela' && { paddingTop: top }]}
+        style={[
+          estilos.area,
+          estilos[posicao],
+          {
+            paddingTop: posicao === 'tela' ? top : 0,
+            paddingLeft: left + margem,
+            paddingRight: right + margem,
+          },
+        ]}
       >
         {posicao !== 'tela' && (
           <Pressable
@@ -64,7 +73,6 @@ const estilos = StyleSheet.create({
   centro: {
     alignItems: 'center',
     justifyContent: 'center',
-    padding: espacos.grande,
     backgroundColor: paleta.colors.backdrop,
   },
   fundo: { justifyContent: 'flex-end', backgroundColor: paleta.colors.backdrop },

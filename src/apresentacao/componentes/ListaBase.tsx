@@ -9,10 +9,10 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { paleta } from '@/apresentacao/tema';
+import { espacos, paleta } from '@/apresentacao/tema';
 import { usePaginas, useTextoAssentado } from '@/apresentacao/usePaginas';
 import { useVoltar } from '@/apresentacao/useVoltar';
-import { DateUtils } from '@/app/datas';
+import { dataInformada, DateUtils } from '@/app/datas';
 import { faltamDados, type SearchFieldQueryResult } from '@/app/pesquisa';
 import {
   EnumControleSincronismoDescricao,
@@ -121,8 +121,8 @@ function mostrarErroDeSincronismo({
   Dialogo.abrir({
     titulo: 'Erro de Sincronismo!',
     mensagem: [
-      { descricao: 'Última sincronização:', valor: DateUtils.formatDate(dataSincronismo) },
-      { descricao: 'Última tentativa:', valor: DateUtils.formatDate(dataUltimaTentativa) },
+      { descricao: 'Última sincronização:', valor: DateUtils.formatDate(dataInformada(dataSincronismo)) },
+      { descricao: 'Última tentativa:', valor: DateUtils.formatDate(dataInformada(dataUltimaTentativa)) },
       { descricao: 'Erro:', valor: descricaoErro },
     ],
   });
@@ -283,6 +283,6 @@ export function ListaBase<T extends object>({
 export const ListaConsulta = ListaBase;
 
 const estilos = StyleSheet.create({
-  card: { flex: 1 },
+  card: { flex: 1, marginTop: espacos.pequeno },
   confirmar: { alignItems: 'flex-end' },
 });

@@ -1,5 +1,6 @@
 import { memo, useEffect, useRef, type ReactElement } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { espacos, paleta } from '@/apresentacao/tema';
 
@@ -36,6 +37,7 @@ function Lista<T extends object>({
   pesquisa = '',
 }: Props<T>) {
   const lista = useRef<FlatList<T>>(null);
+  const { bottom } = useSafeAreaInsets();
   useEffect(() => {
     lista.current?.scrollToOffset({ offset: 0, animated: false });
   }, [pesquisa]);
@@ -56,13 +58,15 @@ function Lista<T extends object>({
         linhas && !lendo ? (
           // The list lays a style of its own over the outermost element.
           <View>
-            <Texto styleExtra={estilos.vazia}>Nenhum registro encontrado.</Texto>
+            <Texto styleExtra={estilos.vazia}>
+              {pesquisa ? 'Não encontrei nada com esse texto.' : 'Ainda não há nada por aqui.'}
+            </Texto>
           </View>
         ) : null
       }
       // Always of the same height: a changed one would count as a new end of the list.
       ListFooterComponent={
-        <View style={estilos.rodape}>
+        <View style={[estilos.rodape, { marginBottom: bottom }]}>
           {lendo && <ActivityIndicator size="large" color={paleta.colors.primary} />}
         </View>
       }

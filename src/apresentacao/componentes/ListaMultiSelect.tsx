@@ -76,6 +76,8 @@ interface ItemProps {
 
 export function ItemMultiSelect({ titulo, subLinhas = [], item }: ItemProps) {
   const [selecionado, setSelecionado] = useState(!!item.selecionado);
+  // White on green needs the weight.
+  const fonte = selecionado ? paleta.fonts.bold : paleta.fonts.regular;
   const alternar = () => {
     marcar(item, !selecionado);
     setSelecionado(!selecionado);
@@ -87,9 +89,9 @@ export function ItemMultiSelect({ titulo, subLinhas = [], item }: ItemProps) {
       style={[estilos.chip, selecionado && estilos.selecionado]}
       onPress={alternar}
     >
-      <Texto>{titulo}</Texto>
+      <Texto estiloFonte={fonte}>{titulo}</Texto>
       {subLinhas.map(linha => (
-        <Texto key={linha} tamanhoFonte={tamanhos.fonte.mini}>
+        <Texto key={linha} estiloFonte={fonte} tamanhoFonte={tamanhos.fonte.mini}>
           {linha}
         </Texto>
       ))}

@@ -1,4 +1,4 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { Pressable, StyleSheet, Switch, View } from 'react-native';
 
 import { espacos, medidas, paleta, tamanhos, TRILHO_DESLIGADO } from '@/apresentacao/tema';
 
@@ -32,7 +32,16 @@ export function SwitchComLabel({
   if (hidden) return null;
   return (
     <View style={[estilos.linha, inverseLabel && estilos.invertida]}>
-      <View style={estilos.chave}>
+      {/* The whole row answers to a finger; it lies behind the switch, which answers by itself. */}
+      <Pressable
+        aria-hidden
+        focusable={false}
+        importantForAccessibility="no"
+        disabled={disabled}
+        style={StyleSheet.absoluteFill}
+        onPress={() => onChangeValue(!value)}
+      />
+      <View style={[estilos.chave, inverseLabel && estilos.noFim]}>
         <Switch
           accessibilityLabel={label}
           value={value}
@@ -43,9 +52,11 @@ export function SwitchComLabel({
           {...corNoNavegador}
         />
       </View>
-      <Texto cor={labelCor} tamanhoFonte={labelSize} styleExtra={estilos.rotulo}>
-        {label}
-      </Texto>
+      <View style={estilos.rotulo}>
+        <Texto cor={labelCor} tamanhoFonte={labelSize}>
+          {label}
+        </Texto>
+      </View>
     </View>
   );
 }
@@ -59,6 +70,7 @@ const estilos = StyleSheet.create({
     marginBottom: espacos.pequeno,
   },
   invertida: { flexDirection: 'row-reverse' },
-  chave: { width: medidas.chave },
-  rotulo: { flex: 1 },
+  chave: { width: medidas.chave, pointerEvents: 'box-none' },
+  noFim: { alignItems: 'flex-end' },
+  rotulo: { flex: 1, pointerEvents: 'none' },
 });

@@ -100,7 +100,8 @@ export function TextoInput({
 
   return (
     <View>
-      <Texto styleExtra={[estilosDeCampo.labelContainer, labelStyleExtra]}>{label}</Texto>
+      {/* Fields side by side stay level when one of them has no label. */}
+      <Texto styleExtra={[estilosDeCampo.labelContainer, labelStyleExtra]}>{label || ' '}</Texto>
       <View style={ajuda ? estilosDeCampo.faixaDeErro : undefined}>
         <View
           style={[
@@ -165,7 +166,7 @@ export const estilosDeCampo = StyleSheet.create({
   lugarDaEntrada: { flex: 1, flexDirection: 'row', minWidth: 0 },
   entradaComIcone: { paddingLeft: 0 },
   faixaDeErro: { borderRadius: raios.campo, backgroundColor: paleta.colors.error },
-  ajuda: { paddingHorizontal: espacos.texto, paddingVertical: espacos.minimo },
+  ajuda: { paddingHorizontal: espacos.faixa, paddingVertical: espacos.minimo },
   indicadorStatus: {
     width: espacos.regra,
     marginHorizontal: espacos.faixa,

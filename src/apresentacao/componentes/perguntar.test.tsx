@@ -47,3 +47,17 @@ test('a no, a dismissal and a question that could not be shown can be told apart
   expect(respostas).toEqual([false, undefined, undefined]);
   expect(screen.getByText('Sem conexão')).toBeTruthy();
 });
+
+test('work that ends after its dialog was dismissed leaves the next message open', async () => {
+  let terminar = () => {};
+  const enviar = { descricao: 'Enviar', acao: () => new Promise<void>(pronto => (terminar = pronto)) };
+  const fechou = jest.fn();
+  act(() => Dialogo.abrir({ mensagem: 'Enviar agora?', acaoPrincipal: enviar }));
+  fireEvent.click(screen.getByText('Enviar'));
+  fireEvent.click(screen.getByTestId('fundo'));
+  act(() => Dialogo.abrir({ mensagem: 'Sem conexão', aoFechar: fechou }));
+
+  terminar();
+  await passar();
+  expect(fechou).not.toHaveBeenCalled();
+});

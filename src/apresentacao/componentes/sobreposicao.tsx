@@ -59,7 +59,12 @@ export function sobreposicao<C extends Configs>(Janela: ComponentType<PropsDaJan
 
     override render() {
       const { visivel, configs } = this.state;
-      return configs && <Janela visivel={visivel} configs={configs} fechar={this.fechar} />;
+      if (!configs) return null;
+      // Work that ends late must not close what was opened since.
+      const fechar = () => {
+        if (this.emCena === configs) this.fechar();
+      };
+      return <Janela visivel={visivel} configs={configs} fechar={fechar} />;
     }
   };
 }

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { espacos, medidas, paleta, raios, tamanhos } from '@/apresentacao/tema';
 
@@ -22,7 +23,11 @@ export const DivideForm = vista({
   backgroundColor: formField,
 });
 /** Lets the last row of a page scroll clear of the floating buttons. */
-export const FooterView = vista({ height: espacos.rodape });
+export function FooterView() {
+  const { bottom } = useSafeAreaInsets();
+  return <View style={{ height: espacos.rodape + bottom }} />;
+}
+
 export const ContainerMultiSelect = vista({
   flexDirection: 'row',
   alignItems: 'center',

@@ -1,6 +1,6 @@
 import { useCallback, useRef } from 'react';
 
-import { DateUtils } from '@/app/datas';
+import { dataInformada, DateUtils } from '@/app/datas';
 import { CardBase } from '@/apresentacao/componentes/CardBase';
 import { ListaComQuery } from '@/apresentacao/componentes/ListaComQuery';
 import { paleta } from '@/apresentacao/tema';
@@ -26,9 +26,9 @@ const estilosPorSituacao = [
 const operacaoDe = ({ operacao }: { operacao: number }) => EnumOperacaoEnvioDescricao[operacao] ?? '';
 
 const datas = ({ dataEntrada, dataEnvio, dataUltimaTentativa }: Processo | ComunicacaoApi) => [
-  { descricao: 'Entrada: ', valor: DateUtils.formatDateTime(dataEntrada) },
-  { descricao: 'Envio: ', valor: DateUtils.formatDateTime(dataEnvio) },
-  { descricao: 'Ultima Tentativa: ', valor: DateUtils.formatDateTime(dataUltimaTentativa) },
+  { descricao: 'Entrada: ', valor: DateUtils.formatDateTime(dataInformada(dataEntrada)) },
+  { descricao: 'Envio: ', valor: DateUtils.formatDateTime(dataInformada(dataEnvio)) },
+  { descricao: 'Ultima Tentativa: ', valor: DateUtils.formatDateTime(dataInformada(dataUltimaTentativa)) },
 ];
 
 const detalhes = (linha: ComunicacaoApi) => [

@@ -7,6 +7,7 @@ import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
 import { EquipeFormada } from '@/apresentacao/equipe/EquipeFormada';
 import { FormacaoEquipe } from '@/apresentacao/equipe/FormacaoEquipe';
 import { AppNavigator } from '@/apresentacao/navegacao/AppNavigator';
+import { useOpcoesDePilha } from '@/apresentacao/navegacao/useOpcoesDePilha';
 import { useLeitura } from '@/apresentacao/useLeitura';
 import { aoApertarVoltar, minimizarApp } from '@/platform/botaoVoltar';
 import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
@@ -22,18 +23,25 @@ export type RotasConfiguracao = {
 
 const Pilha = createStackNavigator<RotasConfiguracao>();
 
-/** Where the working day starts on this device. */
-async function escolherPrimeira(): Promise<keyof RotasConfiguracao> {
-  const formada = await getAplicFormacoesEquipe().existeFormacaoAberta();
-  const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
-  if (!config?.idUnidadeMovel) return 'ConfigurarParametros';
+const temUnidadeMovel = async () =>
+  Boolean((await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes())?.idUnidadeMovel);
+
+/**
+ * Where the working day starts on this device: undefined until that is known, and then always the same. The crew
+ * may be in the middle of something when the app comes back.
+ */
+function usePrimeira(): keyof RotasConfiguracao | undefined {
+  const formada = useLeitura(getAplicFormacoesEquipe().existeFormacaoAberta, true);
+  const configurada = useLeitura(temUnidadeMovel, true);
+  if (formada === undefined || configurada === undefined) return undefined;
+  if (!configurada) return 'ConfigurarParametros';
   return formada ? 'EquipeFormada' : 'FormacaoEquipe';
 }
 
-/** The first screen is chosen once: the crew may be in the middle of something when the app comes back. */
 export function ConfiguracaoNavigator() {
   const navegacao = useContext(NavigationContainerRefContext);
-  const primeira = useLeitura(escolherPrimeira, 'EquipeFormada');
+  const primeira = usePrimeira();
+  const opcoes = useOpcoesDePilha();
 
   useEffect(
     () =>
@@ -47,10 +55,7 @@ export function ConfiguracaoNavigator() {
 
   if (!primeira) return <LoadingScreen />;
   return (
-    <Pilha.Navigator
-      initialRouteName={primeira}
-      screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}
-    >
+    <Pilha.Navigator initialRouteName={primeira} screenOptions={opcoes}>
       {primeira === 'ConfigurarParametros' && (
         <Pilha.Screen name="ConfigurarParametros" component={ConfigurarParametros} />
       )}

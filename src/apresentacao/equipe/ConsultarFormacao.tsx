@@ -11,23 +11,25 @@ import { useAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
 
 import { RevisaoFormacao } from './RevisaoFormacao';
 
-/** The open formation, from the menu. */
+/** The open formation, from the menu. One that can't be read isn't none: it can still be closed. */
 export function ConsultarFormacao() {
   const voltar = useVoltar();
   const { recuperarFormacaoAberta } = useAplicFormacoesEquipe();
-  // Unreadable isn't the same as none: then the page keeps waiting, and the menu leads away.
-  const formacao = useLeitura<FormacaoEquipe | null | undefined>(recuperarFormacaoAberta, undefined);
+  const lida = useLeitura<{ formacao?: FormacaoEquipe | null }>(
+    async () => ({ formacao: await recuperarFormacaoAberta() }),
+    {},
+  );
 
-  if (formacao === undefined) return <LoadingScreen />;
+  if (!lida) return <LoadingScreen />;
   return (
     <BackgroundPadrao>
       <Header canGoBack titulo="Consultar formação de equipe" corFundo={paleta.colors.gradient.verde} />
-      {formacao ? (
-        <RevisaoFormacao formacao={formacao} aoConfirmar={voltar} />
-      ) : (
+      {lida.formacao === null ? (
         <ViewBase>
           <TextoInformacao texto="Não há equipe formada no momento." />
         </ViewBase>
+      ) : (
+        <RevisaoFormacao formacao={lida.formacao} aoConfirmar={voltar} />
       )}
     </BackgroundPadrao>
   );

@@ -20,7 +20,6 @@ import { espacos, paleta } from '@/apresentacao/tema';
 import { DateUtils } from '@/app/datas';
 import { AuthHelper } from '@/app/sessao';
 import { getAplicUsuarios } from '@/app/usuarios';
-import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
 import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
 import { getAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
@@ -74,7 +73,7 @@ async function lerSituacao() {
     const emAndamento = await getAplicEncaminhamentos().recuperarEmAndamento();
     return { desisteServicos: !!parametros?.desistirServicosEncerraFormacao, emAndamento };
   } catch (falha) {
-    registrarErro(falha);
+    mostrarFalha(falha);
     return undefined;
   }
 }

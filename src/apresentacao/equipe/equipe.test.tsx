@@ -8,13 +8,16 @@ import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
 import { Dialogo } from '@/apresentacao/componentes/Dialogo';
 import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
 import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
+import { getAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
 
+import { ConsultarFormacao } from './ConsultarFormacao';
 import { EquipeFormada } from './EquipeFormada';
 import { FormacaoEquipe } from './FormacaoEquipe';
 
 const ANA = 11;
 const dispatch = jest.fn();
-const navegacao = { dispatch, isFocused: () => true } as unknown as NavigationProp<ParamListBase>;
+const goBack = jest.fn();
+const navegacao = { dispatch, goBack, isFocused: () => true } as unknown as NavigationProp<ParamListBase>;
 const area = {
   frame: { x: 0, y: 0, width: 360, height: 780 },
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
@@ -115,15 +118,24 @@ test('a dismissed question leaves the closing to be tried again', async () => {
   expect(await formations()).toMatchObject([{ ENCERRADA: 1 }]);
 });
 
-test('a formation that cannot be read can still be confirmed or closed', async () => {
+test.each([
+  ['at the start', EquipeFormada, dispatch, [expect.objectContaining({ payload: { name: 'AppNavigator' } })]],
+  ['from the menu', ConsultarFormacao, goBack, []],
+])('a formation that cannot be read can still be confirmed or closed, %s', async (_, Tela, leave, where) => {
+  const fails = (mensagem: string) => () => Promise.reject(new Error(mensagem));
   jest
     .spyOn(getAplicFormacoesEquipe(), 'recuperarFormacaoAberta')
-    .mockRejectedValueOnce(new Error('ilegível'));
-  open(<EquipeFormada />);
-  await screen.findByText('ilegível');
+    .mockImplementationOnce(fails('formação ilegível'));
+  jest
+    .spyOn(getAplicParametrosFormacaoEquipes(), 'recuperar')
+    .mockImplementationOnce(fails('parâmetros ilegíveis'));
+  open(<Tela />);
+  await screen.findByText('formação ilegível');
   await press('button', 'Ok');
   await press('button', 'Reestruturar');
-  await screen.findByRole('button', { name: 'Encerrar' });
+  await press('button', 'Encerrar');
+  await screen.findByText('parâmetros ilegíveis');
+  await press('button', 'Ok');
   await press('button', 'Confirmar');
-  await wentTo('AppNavigator');
+  expect(leave).toHaveBeenCalledWith(...where);
 });

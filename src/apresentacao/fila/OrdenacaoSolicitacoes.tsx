@@ -41,11 +41,11 @@ export function OrdenacaoSolicitacoes({ ref }: { ref: Ref<Aplicavel> }) {
   const [escolhendo, setEscolhendo] = useState(false);
   const ordenadores = mudados ?? guardados ?? [];
 
-  useImperativeHandle(ref, () => ({
+  const aplicarOrdenadores = () => {
     // What the crew has left alone stays stored as it is, even if it hasn't arrived here yet.
-    aplicar: () =>
-      mudados && void SolicitacoesHelper.setSolicitacoesOrdenadores(montaOrdenacaoAplicada(mudados)),
-  }));
+    if (mudados) void SolicitacoesHelper.setSolicitacoesOrdenadores(montaOrdenacaoAplicada(mudados));
+  };
+  useImperativeHandle(ref, () => ({ aplicar: aplicarOrdenadores }));
   const removeOrdenadores = () => {
     void SolicitacoesHelper.setSolicitacoesOrdenadores({});
     setRemovidos(true);

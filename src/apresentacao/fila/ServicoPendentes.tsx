@@ -4,6 +4,7 @@ import type { AcaoComIcone } from '@/apresentacao/componentes/acaoComIcone';
 import { ModalOptions } from '@/apresentacao/componentes/ModalOptions';
 import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
 import { CartaoEncaminhamento } from '@/apresentacao/home/CartaoEncaminhamento';
+import { PainelVazio } from '@/apresentacao/home/PainelVazio';
 import { useAbrirSolicitacao, useRota } from '@/apresentacao/home/rotas';
 import { paleta } from '@/apresentacao/tema';
 import { useLeitura } from '@/apresentacao/useLeitura';
@@ -16,6 +17,8 @@ import { useFila } from './useFila';
 import { useNovosRegistros } from './useNovosRegistros';
 
 const PRIMEIROS_CARTOES = 10;
+const FILA_VAZIA = 'Ainda não há nada na fila.';
+const NADA_COM_O_FILTRO = 'Não encontrei nada com o filtro da fila.';
 
 interface CartaoProps {
   encaminhamento: Encaminhamento;
@@ -45,8 +48,10 @@ function useAosPoucos<T>(lista: T[]): T[] {
   return lista.slice(0, quantos);
 }
 
+const haFiltro = () => filtraFila(SolicitacoesHelper.getSolicitacoesFiltro());
+
 async function estaConfigurada(): Promise<boolean> {
-  if (filtraFila(SolicitacoesHelper.getSolicitacoesFiltro())) return true;
+  if (haFiltro()) return true;
   return Object.keys(await SolicitacoesHelper.getSolicitacoesOrdenadores()).length > 0;
 }
 
@@ -85,6 +90,7 @@ export function ServicoPendentes() {
 
   return (
     <SurfaceContainer title="Fila de execução" actions={acoes.filter(({ ativo }) => ativo !== false)}>
+      {!fila.length && <PainelVazio>{haFiltro() ? NADA_COM_O_FILTRO : FILA_VAZIA}</PainelVazio>}
       {visiveis.map(encaminhamento => (
         <Cartao
           key={encaminhamento.id}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BotaoBase } from '@/apresentacao/componentes/BotaoBase';
@@ -22,7 +22,7 @@ export function FolhaModal({ titulo, salvando, aoSalvar, aoVoltar, children }: P
   const voltar = useVoltar(aoVoltar);
   const { bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView behavior="padding" style={estilos.fundo}>
+    <View style={estilos.fundo}>
       <View style={[estilos.folha, { paddingBottom: espacos.pagina + bottom }]}>
         <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
           {titulo}
@@ -37,7 +37,7 @@ export function FolhaModal({ titulo, salvando, aoSalvar, aoVoltar, children }: P
           </DefaultButton>
         </View>
       </View>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

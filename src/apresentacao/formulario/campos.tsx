@@ -11,7 +11,7 @@ import { TextoInput, type TextoInputProps } from '@/apresentacao/componentes/Tex
 import { TextoInputStatus } from '@/apresentacao/componentes/TextoInputStatus';
 import { medidas, paleta, tamanhos } from '@/apresentacao/tema';
 import { casoSimTrueString, casoTrueSimString } from '@/app/conversoes';
-import { DateUtils, FULL_DATE_FORMAT, toSystemDate, YEAR_MONTH } from '@/app/datas';
+import { dataInformada, DateUtils, FULL_DATE_FORMAT, toSystemDate, YEAR_MONTH } from '@/app/datas';
 import { isEmptyOrSpaces } from '@/app/textos';
 import { EnumTipoDatePicker } from '@/domain/enums';
 
@@ -57,9 +57,9 @@ const NUMERO: Especie<string> = {
 /** "Not set" in the records. */
 const SEM_DATA = new Date(1900, 0, 1);
 
-const data = (formato: string, escrever: (data: Date) => string): Especie<string> => ({
+const data = (formato: string, escrever: (data?: Date) => string): Especie<string> => ({
   ...TEXTO,
-  ler: gravada => escrever(gravada as Date),
+  ler: gravada => escrever(dataInformada(gravada as Date | null)),
   gravar: texto => (texto ? toSystemDate(texto, formato) : SEM_DATA),
   ilegivel: texto => texto !== '' && !isValid(toSystemDate(texto, formato)),
 });

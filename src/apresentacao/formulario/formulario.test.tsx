@@ -89,6 +89,14 @@ test('saves the present values, as the record holds them', async () => {
   });
 });
 
+test('a day that was never set is shown empty and stays unset', async () => {
+  const data = new Date(1900, 0, 1);
+  await abrir({ medidor: 12, data });
+  expect(campo('Data').value).toBe('');
+  await apertar('Salvar');
+  expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ data }));
+});
+
 test('a late answer fills in only what the crew has left alone', async () => {
   await abrir(null);
   digitar('Medidor', '7');

@@ -1,15 +1,10 @@
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
 
 import { useAppDispatch } from '@/app/estado/estado';
 import { reset, setChegadaLocal, setInicioAtendimentoEncaminhamento } from '@/app/estado/fatias';
 import { DateUtils } from '@/app/datas';
 import { CardBase } from '@/apresentacao/componentes/CardBase';
-import { Icone } from '@/apresentacao/componentes/Icone';
 import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { ViewCentralizada } from '@/apresentacao/componentes/vistas';
-import { espacos, tamanhos } from '@/apresentacao/tema';
 import type { DeslocamentoAvulso } from '@/domain/entities/deslocamentoAvulso';
 import type { Encaminhamento } from '@/domain/entities/encaminhamento';
 import { EnumSituacaoPeriodoExecucao } from '@/domain/enums';
@@ -21,6 +16,7 @@ import { useAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
 import { useAplicDeslocamentos } from '@/services/execution/deslocamentos';
 
 import { CartaoEncaminhamento, CORES_DO_PRAZO, SEM_VALOR } from './CartaoEncaminhamento';
+import { PainelVazio } from './PainelVazio';
 import { useAbrirSolicitacao, useRota } from './rotas';
 import { useDosEncaminhamentos } from './useDosEncaminhamentos';
 
@@ -96,13 +92,8 @@ export function ServicoExecutado() {
         />
       )}
       {!deslocamento && !encaminhamento && (
-        <ViewCentralizada style={estilos.vazio}>
-          <Icone name="description" size={tamanhos.icone.linha} />
-          <Texto>Nenhuma solicitação em execução no momento.</Texto>
-        </ViewCentralizada>
+        <PainelVazio>Nenhuma solicitação em execução no momento.</PainelVazio>
       )}
     </SurfaceContainer>
   );
 }
-
-const estilos = StyleSheet.create({ vazio: { gap: espacos.pequeno, paddingVertical: espacos.pequeno } });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Animated, Image, StyleSheet, View } from 'react-native';
+import { Animated, Image, Platform, StyleSheet, View } from 'react-native';
 
+import { medidas } from '@/apresentacao/tema';
 import { useMovimentoReduzido } from '@/apresentacao/useMovimentoReduzido';
 
 const ICONES = [
@@ -8,7 +9,7 @@ const ICONES = [
   require('@/apresentacao/assets/images/icons/turbina.png'),
   require('@/apresentacao/assets/images/icons/solar.png'),
 ];
-const LADO = 128;
+const LADO = medidas.iconeDaCarga;
 const DURACAO_MS = 800;
 const PAUSA_MS = 2000;
 
@@ -23,7 +24,11 @@ export function CarrosselDeIcones() {
       setAtual(i => (i + ICONES.length - 1) % ICONES.length);
       if (semMovimento) return;
       deslocamento.setValue(-LADO);
-      Animated.timing(deslocamento, { toValue: 0, duration: DURACAO_MS, useNativeDriver: true }).start();
+      Animated.timing(deslocamento, {
+        toValue: 0,
+        duration: DURACAO_MS,
+        useNativeDriver: Platform.OS !== 'web',
+      }).start();
     }, PAUSA_MS + DURACAO_MS);
     return () => clearInterval(relogio);
   }, [deslocamento, semMovimento]);

@@ -7,13 +7,11 @@ import { useAplicUsuarios } from '@/app/usuarios';
 import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
 import { mensagemDe, mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
 import { Texto } from '@/apresentacao/componentes/Texto';
-import { direcoes, espacos, paleta, tamanhos } from '@/apresentacao/tema';
+import { direcoes, espacos, medidas, paleta, tamanhos } from '@/apresentacao/tema';
 import { aoApertarVoltar } from '@/platform/botaoVoltar';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { CarrosselDeIcones } from './CarrosselDeIcones';
-
-const TOPO = 150;
 
 /** The first filling of the reference lists. It can't be left, but it can be tried again, or given up. */
 export function LoadingInicial() {
@@ -37,34 +35,39 @@ export function LoadingInicial() {
   return (
     <LinearGradient {...direcoes.paraCima} colors={paleta.colors.gradient.verde} style={estilos.tela}>
       <StatusBar translucent backgroundColor="transparent" />
-      <Texto
-        estiloFonte={paleta.fonts.bold}
-        tamanhoFonte={tamanhos.fonte.boasVindas}
-        styleExtra={estilos.titulo}
-      >
+      <View style={estilos.topo} />
+      <Texto estiloFonte={paleta.fonts.bold} tamanhoFonte={tamanhos.fonte.boasVindas}>
         Bem-vindo
       </Texto>
       <View style={estilos.rodape}>
-        <CarrosselDeIcones />
         {falha === undefined ? (
-          <View style={estilos.espera}>
-            <ActivityIndicator size="small" color={paleta.colors.text} />
-            <Texto tamanhoFonte={tamanhos.fonte.media}>{' carregando configuração inicial...'}</Texto>
-          </View>
+          <>
+            <CarrosselDeIcones />
+            <View style={estilos.espera}>
+              <ActivityIndicator size="small" color={paleta.colors.text} />
+              <Texto estiloFonte={paleta.fonts.bold} tamanhoFonte={tamanhos.fonte.media}>
+                {' carregando configuração inicial...'}
+              </Texto>
+            </View>
+          </>
         ) : (
           <>
             <ScrollView style={estilos.falha}>
-              <Texto accessibilityRole="alert">{falha}</Texto>
+              <Texto accessibilityRole="alert" estiloFonte={paleta.fonts.bold}>
+                {falha}
+              </Texto>
             </ScrollView>
-            <DefaultButton corFundo={paleta.colors.background} onPress={tentarDeNovo}>
-              Tentar novamente
-            </DefaultButton>
-            <DefaultButton
-              corFundo={paleta.colors.background}
-              onPress={() => fazerLogoff().catch(mostrarFalha)}
-            >
-              Sair
-            </DefaultButton>
+            <View style={estilos.botoes}>
+              <DefaultButton corFundo={paleta.colors.background} onPress={tentarDeNovo}>
+                Tentar novamente
+              </DefaultButton>
+              <DefaultButton
+                corFundo={paleta.colors.background}
+                onPress={() => fazerLogoff().catch(mostrarFalha)}
+              >
+                Sair
+              </DefaultButton>
+            </View>
           </>
         )}
       </View>
@@ -73,9 +76,11 @@ export function LoadingInicial() {
 }
 
 const estilos = StyleSheet.create({
-  tela: { flex: 1, justifyContent: 'space-between', alignItems: 'center', padding: espacos.grande },
-  titulo: { marginTop: TOPO },
-  rodape: { alignItems: 'center', gap: espacos.medio, paddingBottom: espacos.amplo },
+  tela: { flex: 1, alignItems: 'center', paddingHorizontal: espacos.grande },
+  /** A turned phone has less room. */
+  topo: { flexShrink: 1, height: medidas.topoDaCarga },
+  rodape: { alignItems: 'center', gap: espacos.medio, marginTop: 'auto', paddingVertical: espacos.amplo },
+  botoes: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: espacos.pequeno },
   espera: { flexDirection: 'row', alignItems: 'center' },
-  falha: { maxHeight: TOPO },
+  falha: { maxHeight: medidas.topoDaCarga },
 });

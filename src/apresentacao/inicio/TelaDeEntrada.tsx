@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { Image, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
 import { DivisorDegradeMedio } from '@/apresentacao/componentes/Divisores';
 import { Texto } from '@/apresentacao/componentes/Texto';
-import { espacos, paleta, tamanhos } from '@/apresentacao/tema';
+import { espacos, medidas, paleta, tamanhos } from '@/apresentacao/tema';
 
 interface Props {
   titulo: string;
@@ -15,37 +15,32 @@ interface Props {
   aoAvancar: () => void;
 }
 
-const LARGURA_MAXIMA = 500;
-const ALTURA_LOGO = 40;
-
 /** The frame of the screens that come before the session: logo, title, fields and one button. */
 export function TelaDeEntrada({ titulo, children, botao, ocupado, aoAvancar }: Props) {
   return (
-    <SafeAreaView style={estilos.tela}>
-      <KeyboardAvoidingView behavior="padding" style={estilos.tela}>
-        <ScrollView contentContainerStyle={estilos.pagina} keyboardShouldPersistTaps="handled">
-          <View style={estilos.coluna}>
-            <View style={estilos.cabecalho}>
-              <Image
-                accessible={false}
-                resizeMode="contain"
-                source={require('@/apresentacao/assets/images/logo_semtexto.png')}
-                style={estilos.logo}
-              />
-              <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.titulo}>
-                {titulo}
-              </Texto>
-            </View>
-            <DivisorDegradeMedio />
-            {children}
-            <View style={estilos.rodape}>
-              <DefaultButton loading={ocupado} disabled={ocupado} onPress={aoAvancar}>
-                {botao}
-              </DefaultButton>
-            </View>
+    <SafeAreaView edges={['top', 'bottom']} style={estilos.tela}>
+      <ScrollView contentContainerStyle={estilos.pagina} keyboardShouldPersistTaps="handled">
+        <View style={estilos.coluna}>
+          <View style={estilos.cabecalho}>
+            <Image
+              accessible={false}
+              resizeMode="contain"
+              source={require('@/apresentacao/assets/images/logo_semtexto.png')}
+              style={estilos.logo}
+            />
+            <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.titulo}>
+              {titulo}
+            </Texto>
           </View>
-        </ScrollView>
-      </KeyboardAvoidingView>
+          <DivisorDegradeMedio />
+          {children}
+          <View style={estilos.rodape}>
+            <DefaultButton loading={ocupado} disabled={ocupado} onPress={aoAvancar}>
+              {botao}
+            </DefaultButton>
+          </View>
+        </View>
+      </ScrollView>
     </SafeAreaView>
   );
 }
@@ -53,8 +48,8 @@ export function TelaDeEntrada({ titulo, children, botao, ocupado, aoAvancar }: P
 const estilos = StyleSheet.create({
   tela: { flex: 1, backgroundColor: paleta.colors.background },
   pagina: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', padding: espacos.grande },
-  coluna: { width: '100%', maxWidth: LARGURA_MAXIMA, gap: espacos.medio },
+  coluna: { width: '100%', maxWidth: medidas.larguraEntrada, gap: espacos.medio },
   cabecalho: { alignItems: 'center', gap: espacos.pequeno },
-  logo: { height: ALTURA_LOGO, width: ALTURA_LOGO },
+  logo: { height: medidas.logo, width: medidas.logo },
   rodape: { alignItems: 'flex-end' },
 });

@@ -1,19 +1,18 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { memo, useState } from 'react';
 
-import { DateUtils } from '@/app/datas';
+import { dataInformada, DateUtils } from '@/app/datas';
 import { Dialogo } from '@/apresentacao/componentes/Dialogo';
 import { ItemLista } from '@/apresentacao/componentes/ItemLista';
 import { ListaBase } from '@/apresentacao/componentes/ListaBase';
 import { paleta } from '@/apresentacao/tema';
 import { EnumControleSincronismoDescricao, EnumListasNavegacao } from '@/domain/enums';
 import {
-  getAplicControleSincronismo,
+  useAplicControleSincronismo,
   type ControleSincronismo,
 } from '@/services/reference/controleSincronismo';
 
 const tituloDe = (id: number) => EnumControleSincronismoDescricao[id] ?? '';
-const recuperarControles = () => getAplicControleSincronismo().recuperar({ order: { id: 'ASC' } });
 
 interface ItemProps {
   id: number;
@@ -21,9 +20,6 @@ interface ItemProps {
   itemErro: boolean;
   descricaoErro: string | null;
 }
-
-/** 1900 stands for a list that has never been synchronised. */
-const escrever = (data: Date | null) => (data?.getFullYear() === 1900 ? '' : DateUtils.formatDateTime(data));
 
 const ItemListaControleListas = memo(function ItemListaControleListas({
   id,
@@ -41,7 +37,12 @@ const ItemListaControleListas = memo(function ItemListaControleListas({
   return (
     <ItemLista
       descricao={titulo}
-      outrasColunas={[{ descricao: 'Data da última sincronização: ', valor: escrever(dataSincronismo) }]}
+      outrasColunas={[
+        {
+          descricao: 'Data da última sincronização: ',
+          valor: DateUtils.formatDateTime(dataInformada(dataSincronismo)),
+        },
+      ]}
       acoes={itemErro ? [verErro] : []}
       onPress={() => navigate(EnumListasNavegacao[id] as string)}
     />
@@ -59,11 +60,12 @@ const desenharControle = ({ item }: { item: ControleSincronismo }) => (
 
 /** The list of the reference lists, with how their last synchronisation went. */
 export function ControleListas() {
+  const { recuperar } = useAplicControleSincronismo();
   const [pesquisa, setPesquisa] = useState('');
   return (
     <ListaBase
       title="Listas"
-      recoverSimpleList={recuperarControles}
+      recoverSimpleList={() => recuperar({ order: { id: 'ASC' } })}
       validateFilter={({ id }) => tituloDe(id).toLowerCase().includes(pesquisa.toLowerCase())}
       search={pesquisa}
       onChangeSearch={setPesquisa}

@@ -11,7 +11,7 @@ import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
 import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
 import { ViewBase } from '@/apresentacao/componentes/ViewBase';
 import { ContainerFlatList } from '@/apresentacao/componentes/vistas';
-import { paleta } from '@/apresentacao/tema';
+import { espacos, paleta } from '@/apresentacao/tema';
 import { usePaginas } from '@/apresentacao/usePaginas';
 import { useVoltar } from '@/apresentacao/useVoltar';
 import {
@@ -86,4 +86,4 @@ export function ListaReferencia({ id }: { id: EnumControleSincronismo }) {
   );
 }
 
-const estilos = StyleSheet.create({ card: { flex: 1 } });
+const estilos = StyleSheet.create({ card: { flex: 1, marginTop: espacos.pequeno } });

@@ -1,6 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useOpcoesDePilha } from '@/apresentacao/navegacao/useOpcoesDePilha';
 import { paleta } from '@/apresentacao/tema';
 import { EnumControleSincronismo, EnumListasNavegacao, valoresDoEnum } from '@/domain/enums';
 
@@ -12,13 +13,13 @@ const Pilha = createStackNavigator();
 /** One route for each reference list, beside the list of them all. */
 export function ListasNavigator() {
   const { top } = useSafeAreaInsets();
+  const opcoes = useOpcoesDePilha();
   return (
     <Pilha.Navigator
       initialRouteName="ListaListas"
       screenOptions={{
-        headerShown: false,
+        ...opcoes,
         presentation: 'transparentModal',
-        // In the browser a card grows with its content unless it is told to flex.
         cardStyle: { flex: 1, paddingTop: top, backgroundColor: paleta.colors.background },
       }}
     >

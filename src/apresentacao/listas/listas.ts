@@ -4,48 +4,48 @@ import {
   EnumMotivoBoletimAfericaoTipoDescricao,
   EnumQuantidadeFasesDescricao,
 } from '@/domain/enums';
-import { getAplicAreasNotaServico } from '@/services/reference/areasNotaServico';
-import { getAplicBairros } from '@/services/reference/bairros';
-import { getAplicBitolasCabos } from '@/services/reference/bitolasCabos';
-import { getAplicCausas } from '@/services/reference/causas';
-import { getAplicCentrosCustosFrotas } from '@/services/reference/centrosCustosFrotas';
-import { getAplicComentariosManobra } from '@/services/reference/comentariosManobra';
-import { getAplicCondicoesAcesso } from '@/services/reference/condicoesAcesso';
-import { getAplicConjuntos } from '@/services/reference/conjuntos';
-import { getAplicDisposicaoCabos } from '@/services/reference/disposicaoCabos';
-import { getAplicEntradasServico } from '@/services/reference/entradasServico';
-import { getAplicEquipes } from '@/services/reference/equipes';
-import { getAplicFaixasTensao } from '@/services/reference/faixasTensao';
-import { getAplicFaixasTensaoMedicaoTensao } from '@/services/reference/faixasTensaoMedicaoTensao';
-import { getAplicFormacoesCabo } from '@/services/reference/formacoesCabo';
-import { getAplicFuncionarios } from '@/services/reference/funcionarios';
-import { getAplicIsolacoesCabo } from '@/services/reference/isolacoesCabo';
-import { getAplicItensInspecao } from '@/services/reference/itensInspecao';
-import { getAplicItensInspecaoServico } from '@/services/reference/itensInspecaoServico';
-import { getAplicItensTermoNotificacao } from '@/services/reference/itensTermoNotificacao';
-import { getAplicLocalLacre } from '@/services/reference/localLacre';
-import { getAplicMarcasMedidor } from '@/services/reference/marcasMedidor';
-import { getAplicMateriais } from '@/services/reference/materiais';
-import { getAplicMateriaisCabo } from '@/services/reference/materiaisCabo';
-import { getAplicMotivoEncerramentoFormacaoEquipes } from '@/services/reference/motivoEncerramentoFormacaoEquipes';
-import { getAplicMotivosCancelamentoCorte } from '@/services/reference/motivosCancelamentoCorte';
-import { getAplicMotivosDesistencia } from '@/services/reference/motivosDesistencia';
-import { getAplicMotivosDesligamento } from '@/services/reference/motivosDesligamento';
-import { getAplicMotivosFormacaoEquipe } from '@/services/reference/motivosFormacaoEquipe';
-import { getAplicMotivosNotaServico } from '@/services/reference/motivosNotaServico';
-import { getAplicMotivosReprovacaoVistoria } from '@/services/reference/motivosReprovacaoVistoria';
-import { getAplicMotivosTrocaMedidor } from '@/services/reference/motivosTrocaMedidor';
-import { getAplicProprietarios } from '@/services/reference/proprietarios';
-import { getAplicRegioes } from '@/services/reference/regioes';
-import { getAplicServicosEfetuados } from '@/services/reference/servicosEfetuados';
-import { getAplicServicosSolicitados } from '@/services/reference/servicosSolicitados';
-import { getAplicTensaoFornecimento } from '@/services/reference/tensaoFornecimento';
-import { getAplicTiposBoletimAfericao } from '@/services/reference/tiposBoletimAfericao';
-import { getAplicTiposCondutores } from '@/services/reference/tiposCondutores';
-import { getAplicTiposDeslocamentoFrotas } from '@/services/reference/tiposDeslocamentoFrotas';
-import { getAplicTiposNotaServico } from '@/services/reference/tiposNotaServico';
-import { getAplicUnidadesMoveis } from '@/services/reference/unidadesMoveis';
-import { getAplicVeiculos } from '@/services/reference/veiculos';
+import { useAplicAreasNotaServico } from '@/services/reference/areasNotaServico';
+import { useBairros } from '@/services/reference/bairros';
+import { useAplicBitolasCabos } from '@/services/reference/bitolasCabos';
+import { useAplicCausas } from '@/services/reference/causas';
+import { useAplicCentrosCustosFrotas } from '@/services/reference/centrosCustosFrotas';
+import { useAplicComentariosManobra } from '@/services/reference/comentariosManobra';
+import { useAplicCondicoesAcesso } from '@/services/reference/condicoesAcesso';
+import { useAplicConjuntos } from '@/services/reference/conjuntos';
+import { useAplicDisposicaoCabos } from '@/services/reference/disposicaoCabos';
+import { useAplicEntradasServico } from '@/services/reference/entradasServico';
+import { useAplicEquipes } from '@/services/reference/equipes';
+import { useAplicFaixasTensao } from '@/services/reference/faixasTensao';
+import { useAplicFaixasTensaoMedicaoTensao } from '@/services/reference/faixasTensaoMedicaoTensao';
+import { useAplicFormacoesCabo } from '@/services/reference/formacoesCabo';
+import { useAplicFuncionarios } from '@/services/reference/funcionarios';
+import { useAplicIsolacoesCabo } from '@/services/reference/isolacoesCabo';
+import { useAplicItensInspecao } from '@/services/reference/itensInspecao';
+import { useAplicItensInspecaoServico } from '@/services/reference/itensInspecaoServico';
+import { useAplicItensTermoNotificacao } from '@/services/reference/itensTermoNotificacao';
+import { useAplicLocalLacre } from '@/services/reference/localLacre';
+import { useAplicMarcasMedidor } from '@/services/reference/marcasMedidor';
+import { useAplicMateriais } from '@/services/reference/materiais';
+import { useAplicMateriaisCabo } from '@/services/reference/materiaisCabo';
+import { useAplicMotivoEncerramentoFormacaoEquipes } from '@/services/reference/motivoEncerramentoFormacaoEquipes';
+import { useAplicMotivosCancelamentoCorte } from '@/services/reference/motivosCancelamentoCorte';
+import { useAplicMotivosDesistencia } from '@/services/reference/motivosDesistencia';
+import { useAplicMotivosDesligamento } from '@/services/reference/motivosDesligamento';
+import { useAplicMotivosFormacaoEquipe } from '@/services/reference/motivosFormacaoEquipe';
+import { useAplicMotivosNotaServico } from '@/services/reference/motivosNotaServico';
+import { useAplicMotivosReprovacaoVistoria } from '@/services/reference/motivosReprovacaoVistoria';
+import { useAplicMotivosTrocaMedidor } from '@/services/reference/motivosTrocaMedidor';
+import { useAplicProprietarios } from '@/services/reference/proprietarios';
+import { useAplicRegioes } from '@/services/reference/regioes';
+import { useAplicServicosEfetuados } from '@/services/reference/servicosEfetuados';
+import { useAplicServicosSolicitados } from '@/services/reference/servicosSolicitados';
+import { useAplicTensaoFornecimento } from '@/services/reference/tensaoFornecimento';
+import { useAplicTiposBoletimAfericao } from '@/services/reference/tiposBoletimAfericao';
+import { useAplicTiposCondutores } from '@/services/reference/tiposCondutores';
+import { useAplicTiposDeslocamentoFrotas } from '@/services/reference/tiposDeslocamentoFrotas';
+import { useAplicTiposNotaServico } from '@/services/reference/tiposNotaServico';
+import { useAplicUnidadesMoveis } from '@/services/reference/unidadesMoveis';
+import { useAplicVeiculos } from '@/services/reference/veiculos';
 
 type Texto = string | number | null | undefined;
 type Codigo = string | number;
@@ -92,70 +92,68 @@ const paginas = <T>(
 
 /** What the screen of each reference list shows. */
 export const listas: Record<Id, ListaNaTela> = {
-  [Id.Equipes]: ativos(getAplicEquipes, peloNome),
-  [Id.Veiculos]: paginas(getAplicVeiculos, ({ id, nome, placa }) => linha(id, nome, 'Placa: ', placa)),
-  [Id.Funcionarios]: paginas(getAplicFuncionarios, peloNome),
-  [Id.Conjuntos]: ativos(getAplicConjuntos, ({ id, nome, idANEL }) =>
+  [Id.Equipes]: ativos(useAplicEquipes, peloNome),
+  [Id.Veiculos]: paginas(useAplicVeiculos, ({ id, nome, placa }) => linha(id, nome, 'Placa: ', placa)),
+  [Id.Funcionarios]: paginas(useAplicFuncionarios, peloNome),
+  [Id.Conjuntos]: ativos(useAplicConjuntos, ({ id, nome, idANEL }) =>
     linha(id, nome, 'Código ANEEL: ', idANEL),
   ),
-  [Id.LocalLacres]: ativos(getAplicLocalLacre, peloNome),
-  [Id.TensaoFornecimento]: ativos(getAplicTensaoFornecimento, pelaDescricao),
-  [Id.MotivoEncerramentoFormacaoEquipes]: ativos(getAplicMotivoEncerramentoFormacaoEquipes, pelaDescricao),
-  [Id.MotivoFormacaoEquipe]: ativos(getAplicMotivosFormacaoEquipe, pelaDescricao),
-  [Id.UnidadeMovel]: ativos(getAplicUnidadesMoveis, pelaDescricao),
-  [Id.MotivoDesistencia]: { ...ativos(getAplicMotivosDesistencia, pelaDescricao), emMaiusculas: true },
-  [Id.ServicoEfetuado]: { ...ativos(getAplicServicosEfetuados, peloNome), emMaiusculas: true },
-  [Id.ServicosSolicitados]: ativos(getAplicServicosSolicitados, peloNome),
-  [Id.Bairros]: paginas(getAplicBairros, ({ id, nome, regiao }) =>
-    linha(id, nome, 'Município: ', regiao?.nome),
-  ),
-  [Id.MotivosDesligamento]: todos(getAplicMotivosDesligamento, peloNome),
-  [Id.Regioes]: paginas(getAplicRegioes, peloNome),
-  [Id.AreasNotasServico]: ativos(getAplicAreasNotaServico, pelaDescricao),
-  [Id.BitolaCabo]: todos(getAplicBitolasCabos, ({ id, descricao, representacao }) =>
+  [Id.LocalLacres]: ativos(useAplicLocalLacre, peloNome),
+  [Id.TensaoFornecimento]: ativos(useAplicTensaoFornecimento, pelaDescricao),
+  [Id.MotivoEncerramentoFormacaoEquipes]: ativos(useAplicMotivoEncerramentoFormacaoEquipes, pelaDescricao),
+  [Id.MotivoFormacaoEquipe]: ativos(useAplicMotivosFormacaoEquipe, pelaDescricao),
+  [Id.UnidadeMovel]: ativos(useAplicUnidadesMoveis, pelaDescricao),
+  [Id.MotivoDesistencia]: { ...ativos(useAplicMotivosDesistencia, pelaDescricao), emMaiusculas: true },
+  [Id.ServicoEfetuado]: { ...ativos(useAplicServicosEfetuados, peloNome), emMaiusculas: true },
+  [Id.ServicosSolicitados]: ativos(useAplicServicosSolicitados, peloNome),
+  [Id.Bairros]: paginas(useBairros, ({ id, nome, regiao }) => linha(id, nome, 'Município: ', regiao?.nome)),
+  [Id.MotivosDesligamento]: todos(useAplicMotivosDesligamento, peloNome),
+  [Id.Regioes]: paginas(useAplicRegioes, peloNome),
+  [Id.AreasNotasServico]: ativos(useAplicAreasNotaServico, pelaDescricao),
+  [Id.BitolaCabo]: todos(useAplicBitolasCabos, ({ id, descricao, representacao }) =>
     linha(id, descricao, 'Representação: ', representacao),
   ),
-  [Id.Causas]: ativos(getAplicCausas, ({ id, nome, classificacao }) => ({
+  [Id.Causas]: ativos(useAplicCausas, ({ id, nome, classificacao }) => ({
     ...linha(id, nome, 'Classificação: ', classificacao?.nome),
     textos: [nome],
   })),
-  [Id.CondicoesAcesso]: todos(getAplicCondicoesAcesso, pelaDescricao),
-  [Id.DisposicaoCabo]: todos(getAplicDisposicaoCabos, pelaDescricao),
-  [Id.IsolacaoCabo]: todos(getAplicIsolacoesCabo, pelaDescricao),
-  [Id.MotivosCancelamentoCorte]: todos(getAplicMotivosCancelamentoCorte, pelaDescricao),
-  [Id.Materiais]: paginas(getAplicMateriais, ({ codigoMaterial, nome }) => linha(codigoMaterial, nome)),
-  [Id.MarcasMedidor]: todos(getAplicMarcasMedidor, ({ id, descricao }) => ({
+  [Id.CondicoesAcesso]: todos(useAplicCondicoesAcesso, pelaDescricao),
+  [Id.DisposicaoCabo]: todos(useAplicDisposicaoCabos, pelaDescricao),
+  [Id.IsolacaoCabo]: todos(useAplicIsolacoesCabo, pelaDescricao),
+  [Id.MotivosCancelamentoCorte]: todos(useAplicMotivosCancelamentoCorte, pelaDescricao),
+  [Id.Materiais]: paginas(useAplicMateriais, ({ codigoMaterial, nome }) => linha(codigoMaterial, nome)),
+  [Id.MarcasMedidor]: todos(useAplicMarcasMedidor, ({ id, descricao }) => ({
     ...linha(id, descricao),
     textos: [id, descricao],
   })),
-  [Id.MotivosReprovacaoVistoria]: ativos(getAplicMotivosReprovacaoVistoria, pelaDescricao),
-  [Id.ItensTermoNotificacao]: ativos(getAplicItensTermoNotificacao, pelaDescricao),
-  [Id.CentrosCustosFrotas]: ativos(getAplicCentrosCustosFrotas, peloNome),
-  [Id.MotivosNotaServico]: ativos(getAplicMotivosNotaServico, pelaDescricao),
-  [Id.TiposDeslocamentoFrotas]: ativos(getAplicTiposDeslocamentoFrotas, ({ id, nome, centroCusto }) =>
+  [Id.MotivosReprovacaoVistoria]: ativos(useAplicMotivosReprovacaoVistoria, pelaDescricao),
+  [Id.ItensTermoNotificacao]: ativos(useAplicItensTermoNotificacao, pelaDescricao),
+  [Id.CentrosCustosFrotas]: ativos(useAplicCentrosCustosFrotas, peloNome),
+  [Id.MotivosNotaServico]: ativos(useAplicMotivosNotaServico, pelaDescricao),
+  [Id.TiposDeslocamentoFrotas]: ativos(useAplicTiposDeslocamentoFrotas, ({ id, nome, centroCusto }) =>
     linha(id, nome, 'Centro de custo: ', centroCusto?.nome),
   ),
-  [Id.TiposNotaServico]: ativos(getAplicTiposNotaServico, pelaDescricao),
-  [Id.ComentariosManobras]: ativos(getAplicComentariosManobra, pelaDescricao),
-  [Id.FaixaTensao]: todos(getAplicFaixasTensao, pelaDescricao),
-  [Id.FaixaTensaoMT]: ativos(getAplicFaixasTensaoMedicaoTensao, ({ id, descricaoFaixaTensao }) =>
+  [Id.TiposNotaServico]: ativos(useAplicTiposNotaServico, pelaDescricao),
+  [Id.ComentariosManobras]: ativos(useAplicComentariosManobra, pelaDescricao),
+  [Id.FaixaTensao]: todos(useAplicFaixasTensao, pelaDescricao),
+  [Id.FaixaTensaoMT]: ativos(useAplicFaixasTensaoMedicaoTensao, ({ id, descricaoFaixaTensao }) =>
     linha(id, descricaoFaixaTensao),
   ),
-  [Id.ItensInspecao]: ativos(getAplicItensInspecao, pelaDescricao),
-  [Id.ItensInspecaoServicos]: ativos(getAplicItensInspecaoServico, ({ id, descricao, itemInspecao }) =>
+  [Id.ItensInspecao]: ativos(useAplicItensInspecao, pelaDescricao),
+  [Id.ItensInspecaoServicos]: ativos(useAplicItensInspecaoServico, ({ id, descricao, itemInspecao }) =>
     linha(id, descricao, 'Item de inspeção: ', itemInspecao?.descricao),
   ),
-  [Id.EntradaServico]: todos(getAplicEntradasServico, pelaDescricao),
-  [Id.FormacaoCabo]: todos(getAplicFormacoesCabo, pelaDescricao),
-  [Id.MaterialCabo]: todos(getAplicMateriaisCabo, pelaDescricao),
-  [Id.MotivosTrocaMedidor]: todos(getAplicMotivosTrocaMedidor, pelaDescricao),
-  [Id.Proprietarios]: todos(getAplicProprietarios, pelaDescricao),
-  [Id.TiposBoletimAfericao]: todos(getAplicTiposBoletimAfericao, ({ id, nome, motivo }) =>
+  [Id.EntradaServico]: todos(useAplicEntradasServico, pelaDescricao),
+  [Id.FormacaoCabo]: todos(useAplicFormacoesCabo, pelaDescricao),
+  [Id.MaterialCabo]: todos(useAplicMateriaisCabo, pelaDescricao),
+  [Id.MotivosTrocaMedidor]: todos(useAplicMotivosTrocaMedidor, pelaDescricao),
+  [Id.Proprietarios]: todos(useAplicProprietarios, pelaDescricao),
+  [Id.TiposBoletimAfericao]: todos(useAplicTiposBoletimAfericao, ({ id, nome, motivo }) =>
     linha(id, nome, 'Motivo: ', EnumMotivoBoletimAfericaoTipoDescricao[motivo]),
   ),
   // Found by what a conductor is made of, not by its own description.
   [Id.TiposCondutores]: todos(
-    getAplicTiposCondutores,
+    useAplicTiposCondutores,
     ({ id, descricao, faixaTensao, formacaoCabo, qtdeFases }) => ({
       ...linha(id, descricao),
       textos: [faixaTensao?.descricao, formacaoCabo?.descricao, EnumQuantidadeFasesDescricao[qtdeFases]],

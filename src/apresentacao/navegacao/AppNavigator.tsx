@@ -1,6 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { useIsFocused } from '@react-navigation/native';
 import { useState, type ComponentType, type ReactElement } from 'react';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useAplicUsuarios } from '@/app/usuarios';
 import { LogsComunicacao } from '@/apresentacao/comunicacao/LogsComunicacao';
@@ -15,6 +16,7 @@ import { ListasNavigator } from '@/apresentacao/listas/ListasNavigator';
 import { ConsultarParametrosZel } from '@/apresentacao/parametros/ConsultarParametrosZel';
 import { paleta, tamanhos } from '@/apresentacao/tema';
 import { useLeitura } from '@/apresentacao/useLeitura';
+import { useMovimentoReduzido } from '@/apresentacao/useMovimentoReduzido';
 
 import { CustomDrawer } from './CustomDrawer';
 import { DashboardNavigator } from './DashboardNavigator';
@@ -53,6 +55,7 @@ export function AppNavigator() {
   const { recuperarUsuarioLogado, fazerLogoff } = useAplicUsuarios();
   const usuario = useLeitura(recuperarUsuarioLogado, null);
   const [encerrando, setEncerrando] = useState(false);
+  const semMovimento = useMovimentoReduzido();
 
   const sair = async () => {
     const encerrar = await perguntar('Você gostaria de encerrar a formação da equipe atual antes de sair?');
@@ -62,7 +65,7 @@ export function AppNavigator() {
 
   if (usuario === undefined) return <LoadingScreen />;
   return (
-    <>
+    <View style={estilos.tela}>
       <Gaveta.Navigator
         initialRouteName="Dashboard"
         screenLayout={props => <SoEnquantoAberta {...props} />}
@@ -70,7 +73,7 @@ export function AppNavigator() {
         screenOptions={{
           headerShown: false,
           drawerPosition: 'right',
-          drawerStyle: { backgroundColor: paleta.colors.background },
+          drawerStyle: [estilos.gaveta, semMovimento && estilos.semMovimento],
           drawerActiveBackgroundColor: paleta.colors.surface,
           drawerActiveTintColor: paleta.colors.primary,
           drawerInactiveTintColor: paleta.colors.formField,
@@ -92,6 +95,14 @@ export function AppNavigator() {
         ))}
       </Gaveta.Navigator>
       <ModalEncerramentoFormacao isVisible={encerrando} esconderModal={() => setEncerrando(false)} isLogoff />
-    </>
+    </View>
   );
 }
+
+const estilos = StyleSheet.create({
+  // The closed menu lies beside the screen, and would widen the page in a browser.
+  tela: { flex: 1, overflow: 'hidden' },
+  gaveta: { backgroundColor: paleta.colors.background },
+  // Browsers only: on the phone the drawer always slides.
+  semMovimento: Platform.select({ web: { transitionDuration: '0s' } as ViewStyle, default: {} }),
+});

@@ -18,7 +18,7 @@ interface Props extends DrawerContentComponentProps {
 
 export function CustomDrawer({ user, sair, ...gaveta }: Props) {
   return (
-    <DrawerContentScrollView {...gaveta}>
+    <DrawerContentScrollView {...gaveta} contentContainerStyle={estilos.conteudo}>
       <View style={estilos.topo}>
         <Icone name="person" />
         <Texto styleExtra={estilos.nome}>{user?.nome}</Texto>
@@ -37,6 +37,8 @@ export function CustomDrawer({ user, sair, ...gaveta }: Props) {
 }
 
 const estilos = StyleSheet.create({
+  // The page has made room for the system's bars already.
+  conteudo: { paddingEnd: espacos.texto },
   topo: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
   nome: { flex: 1 },
 });

@@ -1,11 +1,11 @@
 import { useLeitura } from '@/apresentacao/useLeitura';
 import { EnumAcaoZelCorteIndevidoDescricao, EnumExigeLeituraMedidorDisjuntorDescricao } from '@/domain/enums';
-import { getAplicParametrosComerciais } from '@/services/reference/parametrosComerciais';
+import { useAplicParametrosComerciais } from '@/services/reference/parametrosComerciais';
 
 import { Chave, Pagina, Valor } from './campos';
 
 export function AbaComerciaisParametros() {
-  const comerciais = useLeitura(getAplicParametrosComerciais().recuperar, null);
+  const comerciais = useLeitura(useAplicParametrosComerciais().recuperar, null);
   return (
     <Pagina lendo={comerciais === undefined}>
       <Chave rotulo="Lançar resultado dos boletins" ligada={comerciais?.lancarResultadoBoletim} />

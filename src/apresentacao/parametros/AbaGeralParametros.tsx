@@ -1,12 +1,12 @@
 import { useLeitura } from '@/apresentacao/useLeitura';
-import { getAplicParametrosFrotas } from '@/services/reference/parametrosFrotas';
-import { getAplicParametrosGps } from '@/services/reference/parametrosGps';
+import { useAplicParametrosFrotas } from '@/services/reference/parametrosFrotas';
+import { useAplicParametrosGps } from '@/services/reference/parametrosGps';
 
 import { Chave, Pagina, Secao, Valor } from './campos';
 
 export function AbaGeralParametros() {
-  const frotas = useLeitura(getAplicParametrosFrotas().recuperar, null);
-  const gps = useLeitura(getAplicParametrosGps().recuperar, null);
+  const frotas = useLeitura(useAplicParametrosFrotas().recuperar, null);
+  const gps = useLeitura(useAplicParametrosGps().recuperar, null);
   return (
     <Pagina lendo={gps === undefined}>
       <Valor rotulo="Km para validação de deslocamento (frotas)" valor={frotas?.kmValidaDeslocamento} />

@@ -1,17 +1,17 @@
 import { useLeitura } from '@/apresentacao/useLeitura';
 import { EnumFormaAprDescricao } from '@/domain/enums';
-import { getAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
-import { getAplicParametrosFotos } from '@/services/reference/parametrosFotos';
-import { getAplicParametrosMensagens } from '@/services/reference/parametrosMensagens';
-import { getAplicParametrosSolicitacoes } from '@/services/reference/parametrosSolicitacoes';
+import { useAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
+import { useAplicParametrosFotos } from '@/services/reference/parametrosFotos';
+import { useAplicParametrosMensagens } from '@/services/reference/parametrosMensagens';
+import { useAplicParametrosSolicitacoes } from '@/services/reference/parametrosSolicitacoes';
 
 import { Chave, Pagina, Secao, Valor } from './campos';
 
 export function AbaSolicitacoesParametros() {
-  const formacao = useLeitura(getAplicParametrosFormacaoEquipes().recuperar, null);
-  const fotos = useLeitura(getAplicParametrosFotos().recuperar, null);
-  const mensagens = useLeitura(getAplicParametrosMensagens().recuperar, null);
-  const solicitacoes = useLeitura(getAplicParametrosSolicitacoes().recuperar, null);
+  const formacao = useLeitura(useAplicParametrosFormacaoEquipes().recuperar, null);
+  const fotos = useLeitura(useAplicParametrosFotos().recuperar, null);
+  const mensagens = useLeitura(useAplicParametrosMensagens().recuperar, null);
+  const solicitacoes = useLeitura(useAplicParametrosSolicitacoes().recuperar, null);
   return (
     <Pagina lendo={solicitacoes === undefined}>
       <Chave rotulo="Gerar deslocamentos no ZEL" ligada={solicitacoes?.gerarDeslocamentoZel} />

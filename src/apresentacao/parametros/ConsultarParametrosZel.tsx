@@ -5,7 +5,7 @@ import { Header } from '@/apresentacao/componentes/Header';
 import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
 import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
 import { BackgroundPadrao } from '@/apresentacao/componentes/vistas';
-import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
+import { useAplicControleSincronismo } from '@/services/reference/controleSincronismo';
 
 import { AbaComerciaisParametros } from './AbaComerciaisParametros';
 import { AbaGeralParametros } from './AbaGeralParametros';
@@ -18,6 +18,7 @@ const abas = [
 ];
 
 export function ConsultarParametrosZel() {
+  const controle = useAplicControleSincronismo();
   const [indice, setIndice] = useState(0);
   const [sincronizando, setSincronizando] = useState(false);
 
@@ -25,7 +26,7 @@ export function ConsultarParametrosZel() {
     if (sincronizando) return;
     setSincronizando(true);
     try {
-      await getAplicControleSincronismo().sincronizar();
+      await controle.sincronizar();
     } catch (falha) {
       mostrarFalha(falha);
     }

@@ -43,7 +43,8 @@ export class ChegadaLocalAtendimentoEncaminhamento extends EntidadeBase {
   @JoinColumn({ name: 'IDFORMACAO_EQUIPE', referencedColumnName: 'id' })
   formacaoEquipe!: FormacaoEquipe;
 
-  @ManyToOne(() => Encaminhamento, CARREGADA)
+  /** An order saved with a new arrival keeps its earlier ones. */
+  @ManyToOne(() => Encaminhamento, { ...CARREGADA, orphanedRowAction: 'disable' })
   @JoinColumn({ name: 'IDENCAMINHAMENTO', referencedColumnName: 'id' })
   encaminhamento!: Encaminhamento;
 }

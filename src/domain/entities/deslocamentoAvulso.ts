@@ -35,7 +35,7 @@ export class DeslocamentoAvulsoFuncionarios extends EntidadeBase {
   @inteiro('IDFUNCIONARIO') codigoFuncionario!: number;
   @inteiro('IDDESLOCAMENTO') codigoDeslocamento!: number;
 
-  @ManyToOne(() => DeslocamentoAvulso, deslocamento => deslocamento.funcionarios, { onDelete: 'CASCADE' })
+  @ManyToOne(() => DeslocamentoAvulso, deslocamento => deslocamento.funcionarios, { persistence: false })
   @JoinColumn({ name: 'IDDESLOCAMENTO', referencedColumnName: 'id' })
   deslocamento?: DeslocamentoAvulso;
 

@@ -38,10 +38,10 @@ export class Encaminhamento extends EntidadeBase {
   @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })
   solicitacao!: Solicitacao;
 
-  @OneToMany(() => LogSituacaoEncaminhamento, log => log.encaminhamento)
+  @OneToMany(() => LogSituacaoEncaminhamento, log => log.encaminhamento, { persistence: false })
   logsSituacaoEncaminhamento?: LogSituacaoEncaminhamento[];
 
-  @OneToMany(() => InicioAtendimentoEncaminhamento, inicio => inicio.encaminhamento)
+  @OneToMany(() => InicioAtendimentoEncaminhamento, inicio => inicio.encaminhamento, { persistence: false })
   inicioAtendimento?: InicioAtendimentoEncaminhamento[];
 
   @OneToMany(() => ChegadaLocalAtendimentoEncaminhamento, chegada => chegada.encaminhamento, {
@@ -49,10 +49,12 @@ export class Encaminhamento extends EntidadeBase {
   })
   chegadaLocalAtendimento?: ChegadaLocalAtendimentoEncaminhamento[];
 
-  @OneToMany(() => ExecucaoAtendimentoEncaminhamento, execucao => execucao.encaminhamento)
+  @OneToMany(() => ExecucaoAtendimentoEncaminhamento, execucao => execucao.encaminhamento, {
+    persistence: false,
+  })
   execucaoAtendimento?: ExecucaoAtendimentoEncaminhamento[];
 
-  @OneToMany(() => SaidaLocalAtendimentoEncaminhamento, saida => saida.encaminhamento)
+  @OneToMany(() => SaidaLocalAtendimentoEncaminhamento, saida => saida.encaminhamento, { persistence: false })
   saidaAtendimento?: SaidaLocalAtendimentoEncaminhamento[];
 
   sincronismoSucesso(): void {

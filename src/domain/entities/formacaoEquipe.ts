@@ -52,13 +52,15 @@ export class FormacaoEquipe extends EntidadeBase {
   @JoinColumn({ name: 'IDVEICULO', referencedColumnName: 'id' })
   veiculo!: Veiculo | null;
 
-  @OneToMany(() => InicioAtendimentoEncaminhamento, inicio => inicio.formacaoEquipe)
+  @OneToMany(() => InicioAtendimentoEncaminhamento, inicio => inicio.formacaoEquipe, { persistence: false })
   inicioAtendimento?: InicioAtendimentoEncaminhamento[];
 
-  @OneToMany(() => ChegadaLocalAtendimentoEncaminhamento, chegada => chegada.formacaoEquipe)
+  @OneToMany(() => ChegadaLocalAtendimentoEncaminhamento, chegada => chegada.formacaoEquipe, {
+    persistence: false,
+  })
   chegadaAtendimento?: ChegadaLocalAtendimentoEncaminhamento[];
 
-  @OneToMany(() => SaidaLocalAtendimentoEncaminhamento, saida => saida.formacaoEquipe)
+  @OneToMany(() => SaidaLocalAtendimentoEncaminhamento, saida => saida.formacaoEquipe, { persistence: false })
   saidaAtendimento?: SaidaLocalAtendimentoEncaminhamento[];
 
   encerrar(motivoEncerramento: Pick<MotivoEncerramentoFormacaoEquipes, 'id'>): void {

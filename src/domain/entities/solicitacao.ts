@@ -123,16 +123,16 @@ export class Solicitacao extends EntidadeBase {
   @OneToMany(() => TermoItemNotificacaoSolicitacao, item => item.solicitacao, CARREGADA)
   termoItemNoficacoes!: TermoItemNotificacaoSolicitacao[];
 
-  @OneToMany(() => TermoNotificacaoSolicitacao, termo => termo.solicitacao)
+  @OneToMany(() => TermoNotificacaoSolicitacao, termo => termo.solicitacao, { persistence: false })
   termoNoficacoes?: TermoNotificacaoSolicitacao[];
 
-  @OneToMany(() => Encaminhamento, encaminhamento => encaminhamento.solicitacao)
+  @OneToMany(() => Encaminhamento, encaminhamento => encaminhamento.solicitacao, { persistence: false })
   encaminhamentos?: Encaminhamento[];
 
-  @OneToOne(() => Apr, apr => apr.solicitacao)
+  @OneToOne(() => Apr, apr => apr.solicitacao, { persistence: false })
   apr?: Apr | null;
 
-  @OneToOne(() => NotaServicoSolicitacao, nota => nota.solicitacao)
+  @OneToOne(() => NotaServicoSolicitacao, nota => nota.solicitacao, { persistence: false })
   notaServico?: NotaServicoSolicitacao | null;
 
   statusValidade(): EnumSituacaoPeriodoExecucao {

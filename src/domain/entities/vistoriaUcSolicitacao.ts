@@ -27,7 +27,7 @@ export class VistoriaUnidadeConsumidoraSolicitacao extends ParteSolicitacao {
   @texto('GERAR_TROCA_MEDIDOR', 1, { default: 'N' }) gerarTrocaMedidor!: string;
   @inteiro('CODIGO_TIPO_BOLETIM', { default: 0 }) codigoTipoBoletim!: number;
 
-  @OneToMany(() => ItemVistoriaUnidadeConsumidoraSolicitacao, item => item.vistoria)
+  @OneToMany(() => ItemVistoriaUnidadeConsumidoraSolicitacao, item => item.vistoria, { persistence: false })
   itens?: ItemVistoriaUnidadeConsumidoraSolicitacao[];
 }
 

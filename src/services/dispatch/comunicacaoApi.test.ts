@@ -34,6 +34,16 @@ const states = async () => {
   return linhas.map(({ SITUACAO }) => SITUACAO);
 };
 
+const photo = (id: number, processo: number) =>
+  ({
+    id,
+    processo,
+    codigoSolicitacao: 90,
+    codigoSequencial: id,
+    nomeArquivo: `${id}.jpg`,
+    caminhoCompleto: `fotos/${id}.jpg`,
+  }) as FotoPendente;
+
 const refuse = (processo: number, recusa: string) =>
   servidor.falhas.push({
     caminho: QUEUE,
@@ -55,10 +65,8 @@ beforeEach(async () => {
 afterAll(() => servidor.parar());
 
 test('each process goes in one request, in the order of entry, after its photos', async () => {
-  const photo = (id: number, processo: number) =>
-    ({ id, processo, codigoSolicitacao: 90, codigoSequencial: id, nomeArquivo: `${id}.jpg` }) as FotoPendente;
-  const withFile = { ...photo(1, 4711), extensao: 'image/jpeg', caminhoCompleto: 'fotos/1.jpg' };
-  disco.set('fotos/1.jpg', Buffer.from('image'));
+  const withFile = { ...photo(0, 4711), extensao: 'image/jpeg' };
+  disco.set(withFile.caminhoCompleto, Buffer.from('image'));
   const late = photo(2, 4711);
   getEstado().dispatch(setFotosPendentes([withFile, photo(3, 12)]));
   servidor.falhas.push({
@@ -78,7 +86,7 @@ test('each process goes in one request, in the order of entry, after its photos'
   await fila.iniciarSincronismo();
 
   expect(servidor.estado.fotos).toEqual([
-    { codigoSolicitacao: 90, codigoSequencial: 1, nomeArquivo: '1.jpg', bytes: 5 },
+    { codigoSolicitacao: 90, codigoSequencial: 0, nomeArquivo: '0.jpg', bytes: 5 },
   ]);
   expect(servidor.estado.pedidos.map(({ caminho }) => caminho)).toEqual([
     '/v1/Solicitacoes/UploadArquivo',
@@ -100,6 +108,31 @@ test('each process goes in one request, in the order of entry, after its photos'
   ).toEqual([3, 2]);
   expect(getEstado().getState().sincronismo.isSync).toBe(false);
   getEstado().dispatch(setFotosPendentes([]));
+});
+
+test('a photo that has gone from the device stops its process only once', async () => {
+  getEstado().dispatch(setFotosPendentes([photo(8, 5)]));
+  await add(5);
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Arquivo não encontrado: 8.jpg');
+  expect(await states()).toEqual([Erro]);
+  await fila.sincronismoErro();
+  expect(posted()).toEqual([[5, [1]]]);
+});
+
+test('an operation that replaces another gets a number of its own, even while that one is sent', async () => {
+  servidor.falhas.push({ caminho: QUEUE, demora: 50 });
+  await add(1);
+  const sending = fila.iniciarSincronismo();
+  while (!posted().length) await new Promise(setImmediate);
+  await fila.delete({ processo: 1, situacao: Pendente });
+  await add(1);
+  await sending;
+  await fila.iniciarSincronismo();
+  expect(posted()).toEqual([
+    [1, [1]],
+    [1, [2]],
+  ]);
+  expect(await fila.recuperarPorProcesso(1)).toMatchObject([{ id: 2, situacao: Enviado }]);
 });
 
 test('a refused process waits for the crew, and none of its operations overtakes another', async () => {

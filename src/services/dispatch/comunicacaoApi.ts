@@ -7,6 +7,7 @@ import { setFotosPendentes, setIsSync, type FotoPendente } from '@/app/estado/fa
 import { unico } from '@/app/unico';
 import { ComunicacaoApi } from '@/domain/entities/comunicacaoApi';
 import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/domain/enums';
+import { existe } from '@/platform/arquivos';
 
 import { getClienteConexao, type ClienteConexao } from './clienteConexao';
 import {
@@ -48,6 +49,23 @@ const mapperParaEnfileirarSincronismo = (linhas: ComunicacaoApi[]): EnfileirarSi
 
 const mesmaFoto = (a: FotoPendente) => (b: FotoPendente) =>
   a.id === b.id && a.codigoSolicitacao === b.codigoSolicitacao;
+
+const fotosPendentes = () => getEstado().getState().fotosPendentes.fotosPendentes;
+
+/** Photos that were added meanwhile stay for the next send. */
+function retirarFotos(fotos: FotoPendente[]): void {
+  getEstado().dispatch(setFotosPendentes(fotosPendentes().filter(foto => !fotos.some(mesmaFoto(foto)))));
+}
+
+/** A photo whose file has gone can never be sent. The crew is told, and the next send of its process goes without it. */
+async function desistirDasPerdidas(fotos: FotoPendente[]): Promise<void> {
+  const achadas = await Promise.all(fotos.map(({ caminhoCompleto }) => existe(caminhoCompleto)));
+  const perdidas = fotos.filter((_, posicao) => !achadas[posicao]);
+  if (!perdidas.length) return;
+  retirarFotos(perdidas);
+  const nomes = perdidas.map(({ nomeArquivo }) => nomeArquivo).join(', ');
+  throw new Error(`Arquivo não encontrado: ${nomes}. Reenvie o processo para seguir sem ele.`);
+}
 
 /**
  * The one way to the server for what the crew does: every operation is written here first and sent when there is
@@ -240,14 +258,12 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     for (const grupo of agruparPorProcesso(linhas)) await this.sincronizarOperacao(grupo.sort(porEntrada));
   }
 
-  /** Photos that are added during the upload stay for the next send. */
   private async enviarFotos(processo: number | null): Promise<void> {
-    const pendentes = () => getEstado().getState().fotosPendentes.fotosPendentes;
-    const enviadas = pendentes().filter(foto => foto.processo === processo);
-    if (!enviadas.length) return;
-    await this.clienteEncaminhamento.fotoAtendimentoEncaminhamentoUpload(enviadas);
-    const restantes = pendentes().filter(foto => !enviadas.some(mesmaFoto(foto)));
-    getEstado().dispatch(setFotosPendentes(restantes));
+    const fotos = fotosPendentes().filter(foto => foto.processo === processo);
+    if (!fotos.length) return;
+    await desistirDasPerdidas(fotos);
+    await this.clienteEncaminhamento.fotoAtendimentoEncaminhamentoUpload(fotos);
+    retirarFotos(fotos);
   }
 
   private async marcar(linhas: ComunicacaoApi[], mudar: (linha: ComunicacaoApi) => void): Promise<void> {

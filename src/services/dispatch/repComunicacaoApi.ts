@@ -1,17 +1,7 @@
-import { max } from 'date-fns';
-import {
-  And,
-  In,
-  LessThanOrEqual,
-  MoreThan,
-  Not,
-  Raw,
-  type FindManyOptions,
-  type FindOptionsWhere,
-} from 'typeorm';
+import { And, In, MoreThan, Not, Raw, type FindManyOptions, type FindOptionsWhere } from 'typeorm';
 
 import { qtdRegistrosPagina } from '@/app/pesquisa';
-import { RepCadBase } from '@/app/repositorios';
+import { RepCadBase, type Criterio } from '@/app/repositorios';
 import { unico } from '@/app/unico';
 import { ComunicacaoApi } from '@/domain/entities/comunicacaoApi';
 import { EnumSituacaoEnvio } from '@/domain/enums';
@@ -22,7 +12,7 @@ type Ordem = FindManyOptions<ComunicacaoApi>['order'];
 /** What the user typed, or conditions of which a row must meet one. */
 export type FiltroComunicacao = string | Condicao[];
 
-const { Pendente, Enviado, Erro } = EnumSituacaoEnvio;
+const { Pendente, Enviado, Erro, Ignorado } = EnumSituacaoEnvio;
 const TABELA = 'LOG_COMUNICACAO_ENVIO_API';
 const PENDENTE: Condicao = { situacao: Pendente };
 const EM_ERRO: Condicao = { situacao: Erro };
@@ -78,6 +68,14 @@ export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
     return this.remover({ processo });
   }
 
+  /**
+   * The server knows an operation by its number, and the database would give the number of a deleted row to the
+   * next one. So the row stays, emptied and in no process, where nothing lists or sends it.
+   */
+  override remover(criterio: Criterio<ComunicacaoApi>): Promise<void> {
+    return this.atualizar(criterio, { situacao: Ignorado, processo: null, dados: null });
+  }
+
   /** Not before an operation of the process that still waits, even if the device's clock was set back. */
   async momentoDeEntrada(processo: number): Promise<Date> {
     const ultima = await this.recuperarUm({
@@ -88,14 +86,9 @@ export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
     return new Date(Math.max(Date.now(), ultima?.dataEntrada.getTime() ?? 0));
   }
 
-  /**
-   * All rows or none. A row deleted meanwhile stays deleted, and may have left its number to a newer one, which
-   * is not meant here.
-   */
+  /** All rows or none. One that was deleted meanwhile stays so. */
   atualizarLinhas(linhas: ComunicacaoApi[], valores: Partial<ComunicacaoApi>): Promise<void> {
-    const id = In(linhas.map(linha => linha.id));
-    const dataEntrada = LessThanOrEqual(max(linhas.map(linha => linha.dataEntrada)));
-    return this.atualizar({ id, dataEntrada }, valores);
+    return this.atualizar({ id: In(linhas.map(linha => linha.id)), situacao: Not(Ignorado) }, valores);
   }
 
   recuperarTodosProcessos(pagina: number, filtro: FiltroComunicacao): Promise<ComunicacaoApi[]> {

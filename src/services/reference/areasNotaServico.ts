@@ -30,3 +30,5 @@ export const getCliApiAreasNotaServico = unico(() => new CliApiAreasNotaServico(
 export const getAplicAreasNotaServico = unico(
   () => new AplicAreasNotaServico(getRepAreasNotaServico(), getCliApiAreasNotaServico()),
 );
+
+export const useAplicAreasNotaServico = getAplicAreasNotaServico;

@@ -23,7 +23,7 @@ const bairros: Lista<Bairros> = {
   busca: {
     campos: ['nome', 'regiao.nome', 'id'],
     ordem: ['id', 'nome'],
-    paginada: 'salvoNulo',
+    paginada: true,
     filtro: 'primeiroCampo',
   },
 };
@@ -50,3 +50,5 @@ export class AplicBairros extends AplicLista<Bairros> {
 export const getRepBairros = unico(() => new RepBairros(bairros));
 export const getCliApiBairros = unico(() => new CliApiBairros(bairros));
 export const getAplicBairros = unico(() => new AplicBairros(getRepBairros(), getCliApiBairros()));
+
+export const useBairros = getAplicBairros;

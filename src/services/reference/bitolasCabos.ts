@@ -27,3 +27,5 @@ export const getCliApiBitolasCabos = unico(() => new CliApiBitolasCabos(bitolasC
 export const getAplicBitolasCabos = unico(
   () => new AplicBitolasCabos(getRepBitolasCabos(), getCliApiBitolasCabos()),
 );
+
+export const useAplicBitolasCabos = getAplicBitolasCabos;

@@ -11,13 +11,13 @@ export interface Busca<T extends Registro> {
   somente?: FindOptionsWhere<T>;
   /** Whether the picker's own filter binds, when there is a text: the matches in the first field, or none. */
   filtro?: 'primeiroCampo' | 'semTexto';
-  /** Long lists answer a page at a time: always, or unless the picker asks for all of them with null. */
-  paginada?: 'sempre' | 'salvoNulo';
+  /** Long lists answer a page at a time, unless the picker asks for all of them with null. */
+  paginada?: boolean;
   /** Failures reach the picker as "not downloaded yet". */
   avisaFaltaDeDados?: boolean;
 }
 
-const LINHAS_POR_PAGINA = 20;
+export const LINHAS_POR_PAGINA = 20;
 
 /** A picker's filter may hold fields without a value: they bind nothing. */
 const comValor = (filtro: object = {}) =>
@@ -47,11 +47,11 @@ export function consulta<T extends Registro>(
   busca: Busca<T>,
   skip: number | null | undefined,
   texto: string | null | undefined,
-  filtro: FindOptionsWhere<T> | undefined,
+  filtro?: FindOptionsWhere<T>,
 ): FindManyOptions<T> {
   const { ordem, paginada } = busca;
   const where = condicoes(busca, texto, filtro);
   const order = Object.fromEntries(ordem.map(campo => [campo, 'ASC'])) as FindOptionsOrder<T>;
-  if (!paginada || (paginada === 'salvoNulo' && skip === null)) return { where, order };
+  if (!paginada || skip === null) return { where, order };
   return { where, order, skip: skip ?? 0, take: LINHAS_POR_PAGINA };
 }

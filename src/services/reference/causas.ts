@@ -56,3 +56,5 @@ export const getCliApiCausas = unico(() => new CliApiCausas(causas));
 export const getAplicCausas = unico(
   () => new AplicCausas(getRepCausas(), getCliApiCausas(), getAplicClassificacaoCausa()),
 );
+
+export const useAplicCausas = getAplicCausas;

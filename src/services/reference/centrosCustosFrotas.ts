@@ -33,3 +33,5 @@ export const getCliApiCentrosCustosFrotas = unico(() => new CliApiCentrosCustosF
 export const getAplicCentrosCustosFrotas = unico(
   () => new AplicCentrosCustosFrotas(getRepCentrosCustosFrotas(), getCliApiCentrosCustosFrotas()),
 );
+
+export const useAplicCentrosCustosFrotas = getAplicCentrosCustosFrotas;

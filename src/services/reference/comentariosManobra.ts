@@ -30,3 +30,5 @@ export const getCliApiComentariosManobra = unico(() => new CliApiComentariosMano
 export const getAplicComentariosManobra = unico(
   () => new AplicComentariosManobra(getRepComentariosManobra(), getCliApiComentariosManobra()),
 );
+
+export const useAplicComentariosManobra = getAplicComentariosManobra;

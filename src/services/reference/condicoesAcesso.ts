@@ -27,3 +27,5 @@ export const getCliApiCondicoesAcesso = unico(() => new CliApiCondicoesAcesso(co
 export const getAplicCondicoesAcesso = unico(
   () => new AplicCondicoesAcesso(getRepCondicoesAcesso(), getCliApiCondicoesAcesso()),
 );
+
+export const useAplicCondicoesAcesso = getAplicCondicoesAcesso;

@@ -28,3 +28,5 @@ export class AplicConjuntos extends AplicLista<Conjunto> {}
 export const getRepConjuntos = unico(() => new RepConjuntos(conjuntos));
 export const getCliApiConjuntos = unico(() => new CliApiConjuntos(conjuntos));
 export const getAplicConjuntos = unico(() => new AplicConjuntos(getRepConjuntos(), getCliApiConjuntos()));
+
+export const useAplicConjuntos = getAplicConjuntos;

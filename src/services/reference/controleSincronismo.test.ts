@@ -2,7 +2,8 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 import { getEstado } from '@/app/estado/estado';
 import { AuthHelper, SistemaHelper } from '@/app/sessao';
 import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { EnumControleSincronismo, EnumEventSubscriber } from '@/domain/enums';
+import { semEsperas } from '@/app/testes/servidor';
+import { EnumControleSincronismo, EnumEventSubscriber, valoresDoEnum } from '@/domain/enums';
 import { lerSegredo } from '@/platform/cofre';
 import { rede } from '@/platform/rede.node';
 
@@ -20,8 +21,8 @@ const comErro = () => consultar('SELECT ID, DESCRICAO_ERRO FROM CONTROLE_SINCRON
 beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
-  const listas = Object.values(EnumControleSincronismo).filter(id => typeof id === 'number');
-  await consultar(`INSERT INTO CONTROLE_SINCRONISMO (ID) VALUES ${listas.map(id => `(${id})`)}`);
+  const { adicionarNovo } = getAplicControleSincronismo();
+  for (const id of valoresDoEnum<EnumControleSincronismo>(EnumControleSincronismo)) await adicionarNovo(id);
   servidor = await iniciarServidor();
   servidor.estado.sessoes.set('token', { usuario: 1, expira: Infinity });
   await SistemaHelper.setApiZelto(servidor.url);
@@ -75,6 +76,19 @@ test('a list that fails keeps its error; the others and the parameters go on, al
 
   servidor.falhas.push({ caminho: '/v1/DadosEmpresa', recusa: 'Empresa inativa.' });
   await expect(aplic.sincronizar()).rejects.toThrow('Empresa inativa.');
+});
+
+test('a server that goes silent ends the run; the next one takes up the lists that are missing', async () => {
+  semEsperas();
+  servidor.falhas.push({ caminho: '/v1/Veiculos', corte: true });
+  const { sincronizar } = getAplicControleSincronismo();
+  await expect(sincronizar()).rejects.toThrow('Endereço não encontrado');
+  expect(vezes('/Funcionarios')).toBe(0);
+  jest.restoreAllMocks();
+
+  servidor.falhas.length = 0;
+  await sincronizar();
+  expect([await comErro(), vezes('/Equipes'), vezes('/Funcionarios')]).toEqual([[], 1, 1]);
 });
 
 test('parameters that name a missing row are refused as a whole, and say what to check', async () => {

@@ -3,11 +3,13 @@ import { Entity, EventSubscriber } from 'typeorm';
 import { AplicCadBase } from '@/app/aplicacoes';
 import { EntitySubscriber } from '@/app/assinantes';
 import { ClienteApiZelto } from '@/app/clienteApi';
+import { semResposta } from '@/app/clienteHttp';
 import { data, logico, texto } from '@/app/colunas';
 import { DateUtils } from '@/app/datas';
 import { EntidadeBase } from '@/app/entidadeBase';
 import { RepCadBase } from '@/app/repositorios';
 import { unico } from '@/app/unico';
+import type { EnumControleSincronismo } from '@/domain/enums';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { getAplicsSincronismo, type ListaSincronizavel } from './aplicsSincronismo';
@@ -72,7 +74,15 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
     return this.emCurso;
   }
 
-  /** One list after the other. A list that fails keeps its error in its row, and the next one goes on. */
+  /** A list that has never been synchronised. */
+  async adicionarNovo(id: EnumControleSincronismo): Promise<void> {
+    await this.salvar({ id });
+  }
+
+  /**
+   * One list after the other. A list that fails keeps its error in its row, and the next one goes on; a server
+   * that has gone silent ends the run, or each list would wait out all its attempts in turn.
+   */
   async sincronizarListas(pendentes: ListaPendente[]): Promise<void> {
     for (const pendente of pendentes) {
       const lista = getAplicsSincronismo(pendente.id);
@@ -95,7 +105,13 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
         erro: false,
         dataSincronismo: lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date(),
       }),
-      (erro: Error) => ({ erro: true, dataSincronismo: inicio, descricaoErro: erro.message }),
+      async (erro: Error) => {
+        const falha = { erro: true, dataSincronismo: inicio, descricaoErro: erro.message };
+        if (!semResposta(erro)) return falha;
+        // Without a date of attempt the server offers the list again.
+        await this.salvar({ id: pendente.id, ...falha }).catch(registrarErro);
+        throw erro;
+      },
     );
     await this.salvar({ id: pendente.id, dataUltimaTentativa: new Date(), ...resultado }).catch(
       registrarErro,
@@ -117,3 +133,5 @@ export const getAplicControleSincronismo = unico(
       getAplicEmpresa(),
     ),
 );
+
+export const useAplicControleSincronismo = getAplicControleSincronismo;

@@ -27,3 +27,5 @@ export const getCliApiDisposicaoCabos = unico(() => new CliApiDisposicaoCabos(di
 export const getAplicDisposicaoCabos = unico(
   () => new AplicDisposicaoCabos(getRepDisposicaoCabos(), getCliApiDisposicaoCabos()),
 );
+
+export const useAplicDisposicaoCabos = getAplicDisposicaoCabos;

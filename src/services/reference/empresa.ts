@@ -46,3 +46,5 @@ export class AplicEmpresa extends AplicCadBase<Empresa> {
 export const getRepEmpresa = unico(() => new RepEmpresa(Empresa));
 export const getCliApiEmpresa = unico(() => new CliApiEmpresa());
 export const getAplicEmpresa = unico(() => new AplicEmpresa(getRepEmpresa(), getCliApiEmpresa()));
+
+export const useAplicEmpresa = getAplicEmpresa;

@@ -27,3 +27,5 @@ export const getCliApiEntradasServico = unico(() => new CliApiEntradasServico(en
 export const getAplicEntradasServico = unico(
   () => new AplicEntradasServico(getRepEntradaServico(), getCliApiEntradasServico()),
 );
+
+export const useAplicEntradasServico = getAplicEntradasServico;

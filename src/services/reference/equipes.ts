@@ -60,3 +60,5 @@ export const getCliApiEquipes = unico(() => new CliApiEquipes(equipes));
 export const getAplicEquipes = unico(
   () => new AplicEquipes(getRepEquipes(), getCliApiEquipes(), getAplicClassificacoesEquipe()),
 );
+
+export const useAplicEquipes = getAplicEquipes;

@@ -33,3 +33,5 @@ export const getCliApiFaixasTensao = unico(() => new CliApiFaixasTensao(faixasTe
 export const getAplicFaixasTensao = unico(
   () => new AplicFaixasTensao(getRepFaixasTensao(), getCliApiFaixasTensao()),
 );
+
+export const useAplicFaixasTensao = getAplicFaixasTensao;

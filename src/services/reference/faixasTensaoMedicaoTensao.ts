@@ -51,3 +51,5 @@ export const getAplicFaixasTensaoMedicaoTensao = unico(
       getCliApiFaixasTensaoMedicaoTensao(),
     ),
 );
+
+export const useAplicFaixasTensaoMedicaoTensao = getAplicFaixasTensaoMedicaoTensao;

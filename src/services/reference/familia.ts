@@ -7,8 +7,8 @@ import type { Registro } from '@/app/entidadeBase';
 import { comoDadosNaoBaixados, SearchFieldQueryResult } from '@/app/pesquisa';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/app/repositorios';
 
-import { consulta, type Busca } from './busca';
-import { ler, lerAlteracao, type Campos, type Linha } from './leitura';
+import { consulta, LINHAS_POR_PAGINA, type Busca } from './busca';
+import { exigir, ler, lerAlteracao, type Campos, type Linha } from './leitura';
 import { podar } from './poda';
 
 /** A reference list as data: where it comes from, how its rows are read, which of them are offered. */
@@ -38,8 +38,7 @@ function ultimaAlteracao<T extends Registro>(lista: Lista<T>, linhas: Linha[], r
   const inicio = responde === 'nenhuma' ? NENHUMA_DATA : responde && (recebida ?? DESDE_SEMPRE);
   if (!alteracao || !inicio) return inicio;
   return linhas.reduce((maior, linha) => {
-    if (!linha[alteracao]) throw new Error(`Resposta sem o campo "${alteracao}".`);
-    const data = lerAlteracao(linha[alteracao], formatoAlteracao);
+    const data = lerAlteracao(exigir(linha, alteracao), formatoAlteracao);
     return data && data > maior ? data : maior;
   }, inicio);
 }
@@ -47,6 +46,12 @@ function ultimaAlteracao<T extends Registro>(lista: Lista<T>, linhas: Linha[], r
 export class RepLista<T extends Registro> extends RepCadBase<T> {
   constructor(readonly lista: Lista<T>) {
     super(lista.entidade);
+  }
+
+  get busca(): Busca<T> {
+    const { busca, caminho } = this.lista;
+    if (!busca) throw new Error(`A lista ${caminho} não tem pesquisa.`);
+    return busca;
   }
 
   recuperarAtivos(filtro?: FindOptionsWhere<T>): Promise<T[]> {
@@ -61,23 +66,33 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
   }
 }
 
+/** Lists so long that a search never answers more than a page. */
+export class RepListaPaginada<T extends Registro> extends RepLista<T> {
+  recuperarPaginado(take: number, skip?: number | null, texto?: string | null): Promise<T[]> {
+    return this.recuperar({ ...consulta(this.busca, null, texto), skip: skip ?? 0, take });
+  }
+}
+
 export class CliApiLista<T extends Registro> extends ClienteApiZelto {
   constructor(private readonly lista: Lista<T>) {
     super();
   }
 
-  async sincronizar(): Promise<Linha[]> {
-    const { caminho, alteracao } = this.lista;
-    const linhas = await this.get(caminho, alteracao ? { params: { dataBase: DESDE_SEMPRE } } : undefined);
+  async sincronizar(dataBase?: Date): Promise<Linha[]> {
+    const linhas = await this.get(this.lista.caminho, dataBase && { params: { dataBase } });
     if (!Array.isArray(linhas)) throw new Error('O servidor não respondeu com uma lista.');
     return linhas;
   }
 }
 
-export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>> extends AplicCadBase<T, R> {
+export class AplicLista<
+  T extends Registro,
+  R extends RepLista<T> = RepLista<T>,
+  C extends CliApiLista<T> = CliApiLista<T>,
+> extends AplicCadBase<T, R> {
   constructor(
     rep: R,
-    protected readonly clienteApi: CliApiLista<T>,
+    protected readonly clienteApi: C,
   ) {
     super(rep);
   }
@@ -86,7 +101,7 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
   async sincronizar(data?: Date): Promise<Date | undefined> {
     const { lista } = this.rep;
     const { campos } = lista;
-    const linhas = this.escolher(await this.clienteApi.sincronizar());
+    const linhas = this.escolher(await this.baixar());
     const registros = (
       campos ? linhas.map(linha => ({ ...linha, ...ler(campos, linha) })) : linhas
     ) as Partial<T>[];
@@ -108,6 +123,10 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
     return this.pesquisar(skip, texto, filtro);
   }
 
+  protected baixar(): Promise<Linha[]> {
+    return this.clienteApi.sincronizar(this.rep.lista.alteracao ? DESDE_SEMPRE : undefined);
+  }
+
   /** The rows of the reply that count. */
   protected escolher(linhas: Linha[]): Linha[] {
     return linhas;
@@ -126,10 +145,9 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
     skip: number | null | undefined,
     texto: string | null | undefined,
     filtro?: FindOptionsWhere<T>,
-    somente = this.rep.lista.busca?.somente,
+    somente = this.rep.busca.somente,
   ): Promise<SearchFieldQueryResult<T>> {
-    const { busca } = this.rep.lista;
-    if (!busca) throw new Error(`A lista ${this.rep.lista.caminho} não tem pesquisa.`);
+    const { busca } = this.rep;
     try {
       const dados = await this.recuperar(consulta({ ...busca, somente }, skip, texto, filtro));
       return new SearchFieldQueryResult(dados.length, dados);
@@ -139,14 +157,22 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
   }
 }
 
+export class AplicListaPaginada<T extends Registro> extends AplicLista<T, RepListaPaginada<T>> {
+  override async recuperarSearchField(skip?: number | null, texto?: string | null) {
+    const dados = await this.rep.recuperarPaginado(LINHAS_POR_PAGINA, skip, texto);
+    return new SearchFieldQueryResult(dados.length, dados);
+  }
+}
+
 /** The service of a list whose rows come with their classification, which is stored before them. */
 export class AplicListaClassificada<
   T extends Registro & { classificacao: Registro | null },
   R extends RepLista<T> = RepLista<T>,
-> extends AplicLista<T, R> {
+  C extends CliApiLista<T> = CliApiLista<T>,
+> extends AplicLista<T, R, C> {
   constructor(
     rep: R,
-    clienteApi: CliApiLista<T>,
+    clienteApi: C,
     private readonly aplicClassificacoes: Pick<AplicCadBase<Registro>, 'salvarBloco'>,
   ) {
     super(rep, clienteApi);

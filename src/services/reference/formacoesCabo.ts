@@ -30,3 +30,5 @@ export const getCliApiFormacoesCabo = unico(() => new CliApiFormacoesCabo(formac
 export const getAplicFormacoesCabo = unico(
   () => new AplicFormacoesCabo(getRepFormacoesCabo(), getCliApiFormacoesCabo()),
 );
+
+export const useAplicFormacoesCabo = getAplicFormacoesCabo;

@@ -4,7 +4,7 @@ import { inteiro, logico, texto } from '@/app/colunas';
 import { EntidadeBase } from '@/app/entidadeBase';
 import { unico } from '@/app/unico';
 
-import { AplicLista, CliApiLista, RepLista, type Lista } from './familia';
+import { AplicListaPaginada, CliApiLista, RepListaPaginada, type Lista } from './familia';
 import { simNao } from './leitura';
 
 @Entity({ name: 'FUNCIONARIOS' })
@@ -28,15 +28,17 @@ const funcionarios: Lista<Funcionario> = {
     idEquipe: 'codigoEquipe',
   },
   ativos: { ativo: true, disponivelZelto: true },
-  busca: { campos: ['id', 'nome'], ordem: ['id'], paginada: 'sempre' },
+  busca: { campos: ['id', 'nome'], ordem: ['id'] },
 };
 
-export class RepFuncionarios extends RepLista<Funcionario> {}
+export class RepFuncionarios extends RepListaPaginada<Funcionario> {}
 export class CliApiFuncionarios extends CliApiLista<Funcionario> {}
-export class AplicFuncionarios extends AplicLista<Funcionario> {}
+export class AplicFuncionarios extends AplicListaPaginada<Funcionario> {}
 
 export const getRepFuncionarios = unico(() => new RepFuncionarios(funcionarios));
 export const getCliApiFuncionarios = unico(() => new CliApiFuncionarios(funcionarios));
 export const getAplicFuncionarios = unico(
   () => new AplicFuncionarios(getRepFuncionarios(), getCliApiFuncionarios()),
 );
+
+export const useAplicFuncionarios = getAplicFuncionarios;

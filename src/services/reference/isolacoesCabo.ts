@@ -27,3 +27,5 @@ export const getCliApiIsolacoesCabo = unico(() => new CliApiIsolacoesCabo(isolac
 export const getAplicIsolacoesCabo = unico(
   () => new AplicIsolacoesCabo(getRepIsolacoesCabo(), getCliApiIsolacoesCabo()),
 );
+
+export const useAplicIsolacoesCabo = getAplicIsolacoesCabo;

@@ -35,3 +35,5 @@ export const getCliApiItensInspecao = unico(() => new CliApiItensInspecao(itensI
 export const getAplicItensInspecao = unico(
   () => new AplicItensInspecao(getRepItensInspecao(), getCliApiItensInspecao()),
 );
+
+export const useAplicItensInspecao = getAplicItensInspecao;

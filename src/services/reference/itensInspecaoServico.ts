@@ -42,3 +42,5 @@ export const getCliApiItensInspecaoServico = unico(
 export const getAplicItensInspecaoServico = unico(
   () => new AplicItensInspecaoServico(getRepItensInspecaoServico(), getCliApiItensInspecaoServico()),
 );
+
+export const useAplicItensInspecaoServico = getAplicItensInspecaoServico;

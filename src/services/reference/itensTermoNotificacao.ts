@@ -34,3 +34,5 @@ export const getCliApiItensTermoNotificacao = unico(
 export const getAplicItensTermoNotificacao = unico(
   () => new AplicItensTermoNotificacao(getRepItensTermoNotificacao(), getCliApiItensTermoNotificacao()),
 );
+
+export const useAplicItensTermoNotificacao = getAplicItensTermoNotificacao;

@@ -18,12 +18,18 @@ export const ler = <T>(campos: Campos<T>, linha: Linha): Partial<T> => {
   return Object.fromEntries(valores) as Partial<T>;
 };
 
-/** Reads the flag of a key. A reply without it is refused: a guess would switch something on or off. */
+/** The value of a key without which the reply is refused. */
+export function exigir(linha: Linha, chave: string): unknown {
+  const valor = linha[chave];
+  if (valor === undefined || valor === null) throw new Error(`Resposta sem o campo "${chave}".`);
+  return valor;
+}
+
+/** Reads the flag of a key. It must be there: a guess would switch something on or off. */
 export const simNaoDe =
   (chave: string) =>
   (linha: Linha): boolean => {
-    const valor = linha[chave];
-    if (valor === undefined || valor === null) throw new Error(`Resposta sem o campo "${chave}".`);
+    const valor = exigir(linha, chave);
     return typeof valor === 'string' ? casoSimTrueString(valor) : valor === true || valor === 1;
   };
 

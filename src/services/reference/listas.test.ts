@@ -170,6 +170,20 @@ test('pickers find by text, flags, filter and page', async () => {
   expect(await achar(getAplicEquipes().recuperarSearchField(0, 'a%b'))).toEqual([4]);
   expect(await achar(getAplicEquipes().recuperarSearchField(0, ''))).toEqual([4, 3, 112]);
 
+  respostas.Materiais = Array.from({ length: 45 }, (_, i) => ({
+    id: i + 1,
+    codigoMaterial: 100 + i,
+    nome: `Cabo ${i + 1}`,
+    ativo: false,
+  }));
+  const materiais = getAplicMateriais();
+  await materiais.sincronizar();
+  expect(await achar(materiais.recuperarSearchField(40, ''))).toEqual([41, 42, 43, 44, 45]);
+  expect(await achar(materiais.recuperarSearchField(null, '12'))).toEqual([
+    13, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30,
+  ]);
+  expect(await achar(materiais.recuperarSearchField(0, 'cabo 12'))).toEqual([12]);
+
   const bairros = getAplicBairros();
   const deCinco = { id: undefined, codigoRegiao: 5 };
   expect(await achar(bairros.recuperarSearchField(20, '', deCinco))).toEqual([42, 44, 46, 48, 50]);

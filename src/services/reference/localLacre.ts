@@ -28,3 +28,5 @@ export class AplicLocalLacre extends AplicLista<LocalLacre> {}
 export const getRepLocalLacre = unico(() => new RepLocalLacres(localLacre));
 export const getCliApiLocalLacre = unico(() => new CliApiLocalLacre(localLacre));
 export const getAplicLocalLacre = unico(() => new AplicLocalLacre(getRepLocalLacre(), getCliApiLocalLacre()));
+
+export const useAplicLocalLacre = getAplicLocalLacre;

@@ -27,3 +27,5 @@ export const getCliApiMarcasMedidor = unico(() => new CliApiMarcasMedidor(marcas
 export const getAplicMarcasMedidor = unico(
   () => new AplicMarcasMedidor(getRepMarcasMedidor(), getCliApiMarcasMedidor()),
 );
+
+export const useAplicMarcasMedidor = getAplicMarcasMedidor;

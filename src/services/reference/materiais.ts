@@ -3,7 +3,7 @@ import { Entity, In } from 'typeorm';
 import { chaveInteira, inteiro, logico, texto } from '@/app/colunas';
 import { unico } from '@/app/unico';
 
-import { AplicLista, CliApiLista, RepLista, type Lista } from './familia';
+import { AplicListaPaginada, CliApiLista, RepListaPaginada, type Lista } from './familia';
 
 @Entity({ name: 'MATERIAIS' })
 export class Material {
@@ -21,13 +21,12 @@ const materiais: Lista<Material> = {
   busca: {
     campos: texto => [/^\d+$/.test(texto) ? 'codigoMaterial' : 'nome'],
     ordem: ['codigoMaterial'],
-    paginada: 'sempre',
   },
 };
 
-export class RepMateriais extends RepLista<Material> {}
+export class RepMateriais extends RepListaPaginada<Material> {}
 export class CliApiMateriais extends CliApiLista<Material> {}
-export class AplicMateriais extends AplicLista<Material> {
+export class AplicMateriais extends AplicListaPaginada<Material> {
   recuperarMateriaisPorCodigo(codigoMaterial: number): Promise<Material | null> {
     return this.recuperarUm({ where: { codigoMaterial } });
   }
@@ -40,3 +39,5 @@ export class AplicMateriais extends AplicLista<Material> {
 export const getRepMateriais = unico(() => new RepMateriais(materiais));
 export const getCliApiMateriais = unico(() => new CliApiMateriais(materiais));
 export const getAplicMateriais = unico(() => new AplicMateriais(getRepMateriais(), getCliApiMateriais()));
+
+export const useAplicMateriais = getAplicMateriais;

@@ -27,3 +27,5 @@ export const getCliApiMateriaisCabo = unico(() => new CliApiMateriaisCabo(materi
 export const getAplicMateriaisCabo = unico(
   () => new AplicMateriaisCabo(getRepMateriaisCabo(), getCliApiMateriaisCabo()),
 );
+
+export const useAplicMateriaisCabo = getAplicMateriaisCabo;

@@ -23,11 +23,18 @@ const motivoEncerramentoFormacaoEquipes: Lista<MotivoEncerramentoFormacaoEquipes
   busca: { campos: ['descricao', 'id'], ordem: ['id', 'codigoFormacao', 'descricao'] },
 };
 
-export class RepMotivoEncerramentoFormacaoEquipes extends RepLista<MotivoEncerramentoFormacaoEquipes> {}
+export class RepMotivoEncerramentoFormacaoEquipes extends RepLista<MotivoEncerramentoFormacaoEquipes> {
+  recuperarAtivosPorCodigoFormacao(codigoFormacao: number) {
+    return this.recuperarAtivos({ codigoFormacao });
+  }
+}
 export class CliApiMotivoEncerramentoFormacaoEquipes extends CliApiLista<MotivoEncerramentoFormacaoEquipes> {}
 
 /** Offers the reasons that the last crew formation's own reason allows. */
-export class AplicMotivoEncerramentoFormacaoEquipes extends AplicLista<MotivoEncerramentoFormacaoEquipes> {
+export class AplicMotivoEncerramentoFormacaoEquipes extends AplicLista<
+  MotivoEncerramentoFormacaoEquipes,
+  RepMotivoEncerramentoFormacaoEquipes
+> {
   constructor(
     rep: RepMotivoEncerramentoFormacaoEquipes,
     clienteApi: CliApiMotivoEncerramentoFormacaoEquipes,
@@ -37,17 +44,18 @@ export class AplicMotivoEncerramentoFormacaoEquipes extends AplicLista<MotivoEnc
   }
 
   override async recuperarSearchField(skip?: number | null, texto?: string | null) {
-    return this.pesquisar(skip, texto, undefined, await this.condicao());
+    const codigoFormacao = await this.motivoDaFormacao();
+    return this.pesquisar(skip, texto, undefined, { ativo: true, codigoFormacao });
   }
 
   override async recuperarAtivos() {
-    return this.rep.recuperarAtivos(await this.condicao());
+    return this.rep.recuperarAtivosPorCodigoFormacao(await this.motivoDaFormacao());
   }
 
-  private async condicao() {
+  private async motivoDaFormacao(): Promise<number> {
     const formacao = await this.aplicFormacoesEquipe.recuperarUltimaFormacao();
     if (!formacao) throw new Error('Não há formação de equipe registrada.');
-    return { ativo: true, codigoFormacao: formacao.codigoMotivoFormacao };
+    return formacao.codigoMotivoFormacao;
   }
 }
 
@@ -65,3 +73,5 @@ export const getAplicMotivoEncerramentoFormacaoEquipes = unico(
       getAplicFormacoesEquipe(),
     ),
 );
+
+export const useAplicMotivoEncerramentoFormacaoEquipes = getAplicMotivoEncerramentoFormacaoEquipes;

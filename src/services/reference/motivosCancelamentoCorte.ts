@@ -35,3 +35,5 @@ export const getAplicMotivosCancelamentoCorte = unico(
   () =>
     new AplicMotivosCancelamentoCorte(getRepMotivosCancelamentoCorte(), getCliApiMotivosCancelamentoCorte()),
 );
+
+export const useAplicMotivosCancelamentoCorte = getAplicMotivosCancelamentoCorte;

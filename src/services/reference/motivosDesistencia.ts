@@ -32,3 +32,5 @@ export const getCliApiMotivosDesistencia = unico(() => new CliApiMotivosDesisten
 export const getAplicMotivosDesistencia = unico(
   () => new AplicMotivosDesistencia(getRepMotivosDesistencia(), getCliApiMotivosDesistencia()),
 );
+
+export const useAplicMotivosDesistencia = getAplicMotivosDesistencia;

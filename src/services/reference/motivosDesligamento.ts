@@ -33,3 +33,5 @@ export const getCliApiMotivosDesligamento = unico(() => new CliApiMotivosDesliga
 export const getAplicMotivosDesligamento = unico(
   () => new AplicMotivosDesligamento(getRepMotivosDesligamento(), getCliApiMotivosDesligamento()),
 );
+
+export const useAplicMotivosDesligamento = getAplicMotivosDesligamento;

@@ -32,3 +32,5 @@ export const getCliApiMotivosFormacaoEquipe = unico(
 export const getAplicMotivosFormacaoEquipe = unico(
   () => new AplicMotivosFormacaoEquipe(getRepMotivosFormacaoEquipe(), getCliApiMotivosFormacaoEquipe()),
 );
+
+export const useAplicMotivosFormacaoEquipe = getAplicMotivosFormacaoEquipe;

@@ -32,3 +32,5 @@ export const getCliApiMotivosNotaServico = unico(() => new CliApiMotivosNotaServ
 export const getAplicMotivosNotaServico = unico(
   () => new AplicMotivosNotaServico(getRepMotivosNotaServico(), getCliApiMotivosNotaServico()),
 );
+
+export const useAplicMotivosNotaServico = getAplicMotivosNotaServico;

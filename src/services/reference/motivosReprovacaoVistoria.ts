@@ -26,8 +26,20 @@ const motivosReprovacaoVistoria: Lista<MotivoReprovacaoVistoria> = {
 };
 
 export class RepMotivosReprovacaoVistoria extends RepLista<MotivoReprovacaoVistoria> {}
-export class CliApiMotivosReprovacaoVistoria extends CliApiLista<MotivoReprovacaoVistoria> {}
-export class AplicMotivosReprovacaoVistoria extends AplicLista<MotivoReprovacaoVistoria> {}
+export class CliApiMotivosReprovacaoVistoria extends CliApiLista<MotivoReprovacaoVistoria> {
+  sincrocnizar() {
+    return this.sincronizar();
+  }
+}
+export class AplicMotivosReprovacaoVistoria extends AplicLista<
+  MotivoReprovacaoVistoria,
+  RepMotivosReprovacaoVistoria,
+  CliApiMotivosReprovacaoVistoria
+> {
+  protected override baixar() {
+    return this.clienteApi.sincrocnizar();
+  }
+}
 
 export const getRepMotivosReprovacaoVistoria = unico(
   () => new RepMotivosReprovacaoVistoria(motivosReprovacaoVistoria),
@@ -42,3 +54,5 @@ export const getAplicMotivosReprovacaoVistoria = unico(
       getCliApiMotivosReprovacaoVistoria(),
     ),
 );
+
+export const useAplicMotivosReprovacaoVistoria = getAplicMotivosReprovacaoVistoria;

@@ -27,3 +27,5 @@ export const getCliApiMotivosTrocaMedidor = unico(() => new CliApiMotivosTrocaMe
 export const getAplicMotivosTrocaMedidor = unico(
   () => new AplicMotivosTrocaMedidor(getRepMotivosTrocaMedidor(), getCliApiMotivosTrocaMedidor()),
 );
+
+export const useAplicMotivosTrocaMedidor = getAplicMotivosTrocaMedidor;

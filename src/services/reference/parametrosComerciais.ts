@@ -87,3 +87,5 @@ export const getRepParametrosComerciais = unico(() => new RepParametrosComerciai
 export const getAplicParametrosComerciais = unico(
   () => new AplicParametrosComerciais(getRepParametrosComerciais(), campos),
 );
+
+export const useAplicParametrosComerciais = getAplicParametrosComerciais;

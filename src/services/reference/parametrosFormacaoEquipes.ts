@@ -59,3 +59,5 @@ export const getRepParametrosFormacaoEquipes = unico(
 export const getAplicParametrosFormacaoEquipes = unico(
   () => new AplicParametrosFormacaoEquipes(getRepParametrosFormacaoEquipes(), campos),
 );
+
+export const useAplicParametrosFormacaoEquipes = getAplicParametrosFormacaoEquipes;

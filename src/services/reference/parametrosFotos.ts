@@ -24,3 +24,5 @@ export class AplicParametrosFotos extends AplicParametrosServidor<ParametrosFoto
 
 export const getRepParametrosFotos = unico(() => new RepParametrosFotos(ParametrosFotos));
 export const getAplicParametrosFotos = unico(() => new AplicParametrosFotos(getRepParametrosFotos(), campos));
+
+export const useAplicParametrosFotos = getAplicParametrosFotos;

@@ -22,3 +22,5 @@ export const getRepParametrosFrotas = unico(() => new RepParametrosFrotas(Parame
 export const getAplicParametrosFrotas = unico(
   () => new AplicParametrosFrotas(getRepParametrosFrotas(), campos),
 );
+
+export const useAplicParametrosFrotas = getAplicParametrosFrotas;

@@ -41,3 +41,5 @@ export class AplicParametrosGps extends AplicParametrosServidor<ParametrosGps> {
 
 export const getRepParametrosGps = unico(() => new RepParametrosGps(ParametrosGps));
 export const getAplicParametrosGps = unico(() => new AplicParametrosGps(getRepParametrosGps(), campos));
+
+export const useAplicParametrosGps = getAplicParametrosGps;

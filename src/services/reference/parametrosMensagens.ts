@@ -34,3 +34,5 @@ export const getRepParametrosMensagens = unico(() => new RepParametrosMensagens(
 export const getAplicParametrosMensagens = unico(
   () => new AplicParametrosMensagens(getRepParametrosMensagens(), campos),
 );
+
+export const useAplicParametrosMensagens = getAplicParametrosMensagens;

@@ -69,3 +69,5 @@ export const getRepParametrosSolicitacoes = unico(
 export const getAplicParametrosSolicitacoes = unico(
   () => new AplicParametrosSolicitacoes(getRepParametrosSolicitacoes(), campos),
 );
+
+export const useAplicParametrosSolicitacoes = getAplicParametrosSolicitacoes;

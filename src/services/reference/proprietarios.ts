@@ -18,11 +18,21 @@ const proprietarios: Lista<Proprietario> = {
 };
 
 export class RepProprietarios extends RepLista<Proprietario> {}
-export class CliApiProprietarios extends CliApiLista<Proprietario> {}
-export class AplicProprietarios extends AplicLista<Proprietario> {}
+export class CliApiProprietarios extends CliApiLista<Proprietario> {
+  sicronizar() {
+    return this.sincronizar();
+  }
+}
+export class AplicProprietarios extends AplicLista<Proprietario, RepProprietarios, CliApiProprietarios> {
+  protected override baixar() {
+    return this.clienteApi.sicronizar();
+  }
+}
 
 export const getRepProprietarios = unico(() => new RepProprietarios(proprietarios));
 export const getCliApiProprietarios = unico(() => new CliApiProprietarios(proprietarios));
 export const getAplicProprietarios = unico(
   () => new AplicProprietarios(getRepProprietarios(), getCliApiProprietarios()),
 );
+
+export const useAplicProprietarios = getAplicProprietarios;

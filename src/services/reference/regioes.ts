@@ -19,7 +19,7 @@ export class Regiao extends EntidadeBase {
 const regioes: Lista<Regiao> = {
   entidade: Regiao,
   caminho: 'v1/Regioes/SincronizarRegiao',
-  busca: { campos: ['nome', 'id'], ordem: ['nome', 'id'], paginada: 'salvoNulo' },
+  busca: { campos: ['nome', 'id'], ordem: ['nome', 'id'], paginada: true },
 };
 
 export class RepRegioes extends RepLista<Regiao> {}
@@ -29,3 +29,5 @@ export class AplicRegioes extends AplicLista<Regiao> {}
 export const getRepRegioes = unico(() => new RepRegioes(regioes));
 export const getCliApiRegiao = unico(() => new CliApiRegioes(regioes));
 export const getAplicRegioes = unico(() => new AplicRegioes(getRepRegioes(), getCliApiRegiao()));
+
+export const useAplicRegioes = getAplicRegioes;

@@ -9,7 +9,7 @@ import { unico } from '@/app/unico';
 import type { EnumSolicitacoesOrigem } from '@/domain/enums';
 
 import { AplicListaClassificada, CliApiLista, RepLista, type Lista } from './familia';
-import { simNao } from './leitura';
+import { exigir, simNao } from './leitura';
 import { podar } from './poda';
 
 @Entity({ name: 'SERVICOS_EFETUADOS' })
@@ -62,7 +62,7 @@ const servicosEfetuados: Lista<ServicoEfetuado> = {
   caminho: 'v1/ServicosEfetuados/RecuperarServicosEfetuadosSincronizar',
   campos: {
     ativo: simNao,
-    idClassificacao: linha => (linha.classificacao as ServicoEfetuadoClassificacao).id,
+    idClassificacao: linha => (exigir(linha, 'classificacao') as ServicoEfetuadoClassificacao).id,
   },
   alteracao: 'dataUltimaModificacao',
   responde: 'recebida',
@@ -134,15 +134,19 @@ export class AplicServicosEfetuadosClassificacoes extends AplicCadBase<ServicoEf
 export class RepServicosEfetuadosOrigemCancelamento extends RepCadBase<ServicosEfetuadosOrigemCancelamento> {}
 export class AplicServicosEfetuadosOrigemCancelamento extends AplicCadBase<ServicosEfetuadosOrigemCancelamento> {}
 
-export class AplicServicosEfetuados extends AplicListaClassificada<ServicoEfetuado, RepServicosEfetuados> {
+export class AplicServicosEfetuados extends AplicListaClassificada<
+  ServicoEfetuado,
+  RepServicosEfetuados,
+  CliApiServicosEfetuados
+> {
   constructor(
     rep: RepServicosEfetuados,
-    private readonly cliente: CliApiServicosEfetuados,
+    clienteApi: CliApiServicosEfetuados,
     private readonly aplicOrigem: AplicServicosEfetuadosOrigem,
     aplicClassificacoes: AplicServicosEfetuadosClassificacoes,
     private readonly aplicOrigemCancelamento: AplicServicosEfetuadosOrigemCancelamento,
   ) {
-    super(rep, cliente, aplicClassificacoes);
+    super(rep, clienteApi, aplicClassificacoes);
   }
 
   recuperarPorOrigem(origem: EnumSolicitacoesOrigem): Promise<ServicoEfetuado[]> {
@@ -157,8 +161,8 @@ export class AplicServicosEfetuados extends AplicListaClassificada<ServicoEfetua
   protected override async completar(registros: Partial<ServicoEfetuado>[]): Promise<void> {
     const ids = registros.filter(({ ativo }) => ativo).map(({ id }) => id as number);
     if (!ids.length) return;
-    const origens = await this.cliente.recuperarServicosEfetuadosPorOrigem(ids);
-    const cancelamentos = await this.cliente.recuperarServicosEfetuadosPorOrigemCancelamento(ids);
+    const origens = await this.clienteApi.recuperarServicosEfetuadosPorOrigem(ids);
+    const cancelamentos = await this.clienteApi.recuperarServicosEfetuadosPorOrigemCancelamento(ids);
     await this.unidade(async eu => {
       await eu.aplicOrigem.delete(ids);
       await eu.aplicOrigemCancelamento.delete(ids);
@@ -198,3 +202,5 @@ export const getAplicServicosEfetuados = unico(
       getAplicServicosEfetuadosOrigemCancelamento(),
     ),
 );
+
+export const useAplicServicosEfetuados = getAplicServicosEfetuados;

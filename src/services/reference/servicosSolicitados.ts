@@ -42,3 +42,5 @@ export const getCliApiServicosSolicitados = unico(() => new CliApiServicosSolici
 export const getAplicServicosSolicitados = unico(
   () => new AplicServicosSolicitados(getRepServicosSolicitados(), getCliApiServicosSolicitados()),
 );
+
+export const useAplicServicosSolicitados = getAplicServicosSolicitados;

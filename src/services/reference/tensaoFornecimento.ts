@@ -33,3 +33,5 @@ export const getCliApiTensaoFornecimento = unico(() => new CliApiTensaoFornecime
 export const getAplicTensaoFornecimento = unico(
   () => new AplicTensaoFornecimento(getRepTensaoFornecimento(), getCliApiTensaoFornecimento()),
 );
+
+export const useAplicTensaoFornecimento = getAplicTensaoFornecimento;

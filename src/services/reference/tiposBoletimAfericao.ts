@@ -32,3 +32,5 @@ export const getCliApiTiposBoletimAfericao = unico(
 export const getAplicTiposBoletimAfericao = unico(
   () => new AplicTiposBoletimAfericao(getRepTiposBoletimAfericao(), getCliApiTiposBoletimAfericao()),
 );
+
+export const useAplicTiposBoletimAfericao = getAplicTiposBoletimAfericao;

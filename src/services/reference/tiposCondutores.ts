@@ -48,3 +48,5 @@ export const getCliApiTiposCondutores = unico(() => new CliApiTiposCondutores(ti
 export const getAplicTiposCondutores = unico(
   () => new AplicTiposCondutores(getRepTiposCondutores(), getCliApiTiposCondutores()),
 );
+
+export const useAplicTiposCondutores = getAplicTiposCondutores;

@@ -43,3 +43,5 @@ export const getCliApiTiposDeslocamentoFrotas = unico(
 export const getAplicTiposDeslocamentoFrotas = unico(
   () => new AplicTiposDeslocamentoFrotas(getRepTiposDeslocamentoFrotas(), getCliApiTiposDeslocamentoFrotas()),
 );
+
+export const useAplicTiposDeslocamentoFrotas = getAplicTiposDeslocamentoFrotas;

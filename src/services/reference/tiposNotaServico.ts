@@ -35,3 +35,5 @@ export const getCliApiTiposNotaServico = unico(() => new CliApiTiposNotaServico(
 export const getAplicTiposNotaServico = unico(
   () => new AplicTiposNotaServico(getRepTiposNotaServico(), getCliApiTiposNotaServico()),
 );
+
+export const useAplicTiposNotaServico = getAplicTiposNotaServico;

@@ -3,8 +3,9 @@ import { Entity } from 'typeorm';
 import { inteiro, logico, texto } from '@/app/colunas';
 import { FULL_DATE_FORMAT } from '@/app/datas';
 import { EntidadeBase } from '@/app/entidadeBase';
-import { AuthHelper, InternetUtils, SistemaHelper } from '@/app/sessao';
+import { AuthHelper, SistemaHelper } from '@/app/sessao';
 import { unico } from '@/app/unico';
+import { getClienteConexao, type ClienteConexao } from '@/services/dispatch/clienteConexao';
 
 import { AplicLista, CliApiLista, RepLista, type Lista } from './familia';
 import { simNao } from './leitura';
@@ -19,7 +20,7 @@ export class UnidadeMovel extends EntidadeBase {
 const unidadesMoveis: Lista<UnidadeMovel> = {
   entidade: UnidadeMovel,
   caminho: 'v1/UnidadesMoveis/RecuperarUnidadesMoveisSincronizar',
-  campos: { ativo: simNao },
+  campos: { ativo: simNao, nrSolicitacoes: () => 1 },
   alteracao: 'dataUltimaModificacao',
   formatoAlteracao: FULL_DATE_FORMAT,
   responde: 'recebida',
@@ -35,27 +36,30 @@ export class CliApiUnidadesMoveis extends CliApiLista<UnidadeMovel> {
   }
 }
 
-export class AplicUnidadesMoveis extends AplicLista<UnidadeMovel> {
+export class AplicUnidadesMoveis extends AplicLista<UnidadeMovel, RepUnidadesMoveis, CliApiUnidadesMoveis> {
   constructor(
     rep: RepUnidadesMoveis,
-    private readonly cliente: CliApiUnidadesMoveis,
+    clienteApi: CliApiUnidadesMoveis,
+    private readonly clienteConexao: ClienteConexao,
   ) {
-    super(rep, cliente);
+    super(rep, clienteApi);
   }
 
   /** Tells the back office that this device's unit is at work. */
   async atualizarUMOnline(): Promise<void> {
-    if (!(await InternetUtils.isConnected())) return;
+    if (!(await this.clienteConexao.conectado())) return;
     const identificada =
       (await AuthHelper.getUm()) &&
       (await AuthHelper.getCodigoUsuario()) &&
       (await SistemaHelper.getApiZelto());
-    if (identificada) await this.cliente.atualizaUmOnline();
+    if (identificada) await this.clienteApi.atualizaUmOnline();
   }
 }
 
 export const getRepUnidadesMoveis = unico(() => new RepUnidadesMoveis(unidadesMoveis));
 export const getCliApiUnidadesMoveis = unico(() => new CliApiUnidadesMoveis(unidadesMoveis));
 export const getAplicUnidadesMoveis = unico(
-  () => new AplicUnidadesMoveis(getRepUnidadesMoveis(), getCliApiUnidadesMoveis()),
+  () => new AplicUnidadesMoveis(getRepUnidadesMoveis(), getCliApiUnidadesMoveis(), getClienteConexao()),
 );
+
+export const useAplicUnidadesMoveis = getAplicUnidadesMoveis;

@@ -29,7 +29,7 @@ const veiculos: Lista<Veiculo> = {
     campos: ['nome', 'id', 'placa'],
     ordem: ['id'],
     somente: { disponivelZelto: true, situacao: Not(EnumSituacaoVeiculo.Baixado) },
-    paginada: 'salvoNulo',
+    paginada: true,
   },
 };
 
@@ -40,3 +40,5 @@ export class AplicVeiculos extends AplicLista<Veiculo> {}
 export const getRepVeiculos = unico(() => new RepVeiculos(veiculos));
 export const getCliApiVeiculos = unico(() => new CliApiVeiculos(veiculos));
 export const getAplicVeiculos = unico(() => new AplicVeiculos(getRepVeiculos(), getCliApiVeiculos()));
+
+export const useAplicVeiculos = getAplicVeiculos;

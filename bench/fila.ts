@@ -1,0 +1,58 @@
+import { chamados } from '../dev-server/dados/solicitacoes';
+import { despachar } from '../dev-server/encaminhamentos';
+import { iniciarServidor } from '../dev-server/servidor';
+import { Equipe } from '../e2e/equipe';
+import { abrirAparelho, abrirNavegador, servirApp } from '../e2e/navegador';
+
+const REPETICOES = 7;
+const POUCAS = 10;
+const MUITAS = 300;
+const LIMITE = 2;
+
+/** The built app, restarted during a shift: from the crew's press until the first cards are on screen. */
+async function abrirFila({ pagina, botao }: Equipe): Promise<number> {
+  await pagina.reload();
+  await botao('Confirmar').waitFor();
+  return pagina.evaluate(async quantas => {
+    const inicio = performance.now();
+    document.querySelector<HTMLElement>('[aria-label="Confirmar"]')?.click();
+    while ((document.body.innerText.match(/Processo: /g)?.length ?? 0) < quantas) {
+      await new Promise(requestAnimationFrame);
+    }
+    return performance.now() - inicio;
+  }, POUCAS);
+}
+
+async function mediana(equipe: Equipe): Promise<number> {
+  const tempos: number[] = [];
+  for (let i = 0; i < REPETICOES; i++) tempos.push(await abrirFila(equipe));
+  return tempos.sort((a, b) => a - b)[Math.floor(REPETICOES / 2)];
+}
+
+async function medir() {
+  const [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
+  const equipe = new Equipe(await abrirAparelho(navegador, app.url));
+  const receber = async (quantas: number) => {
+    const ultima = despachar(servidor.estado, chamados(quantas)).at(-1);
+    await equipe.pagina
+      .getByText(`Processo: ${ultima?.solicitacao?.codigoProcessoVisual}`)
+      .waitFor({ timeout: 120_000 });
+  };
+  await equipe.informarServidor(servidor.url);
+  await equipe.entrar();
+  await equipe.escolherUnidade();
+  await equipe.formar();
+
+  await receber(POUCAS);
+  const comPoucas = await mediana(equipe);
+  await receber(MUITAS - POUCAS);
+  const razao = (await mediana(equipe)) / comPoucas;
+
+  console.log(`home screen with ${MUITAS} orders / with ${POUCAS}: ${razao.toFixed(2)} (at most ${LIMITE})`);
+  await navegador.close();
+  app.parar();
+  await servidor.parar();
+  process.exitCode = razao > LIMITE ? 1 : 0;
+}
+
+void medir();

@@ -1,0 +1,33 @@
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
+import { abrirSessao } from '@/app/testes/servidor';
+import { migracoes } from '@/database/migrations';
+import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
+
+import { cronometro, medir, usarPasta } from './medida';
+import { cronometrarInsercoes } from './sqlPuro';
+
+usarPasta();
+
+let servidor: Servidor;
+
+beforeAll(async () => {
+  await abrirBanco();
+  servidor = await iniciarServidor({ grande: true });
+  await abrirSessao(servidor, 1);
+});
+afterAll(() => servidor.parar());
+
+medir({
+  nome: 'First synchronisation with large lists / plain SQL inserts',
+  limite: 4,
+  async medido() {
+    await esvaziarBanco();
+    const listas = migracoes.flatMap(({ lista }) => lista ?? []);
+    await consultar(`INSERT INTO CONTROLE_SINCRONISMO (ID) VALUES ${listas.map(id => `(${id})`)}`);
+    const tempo = cronometro();
+    await getAplicControleSincronismo().sincronizar();
+    return tempo();
+  },
+  referencia: cronometrarInsercoes,
+});

@@ -1,0 +1,36 @@
+import { getAplicComunicacaoApi } from '@/services/dispatch/comunicacaoApi';
+import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+
+import { esperar } from './espera';
+import { getEstado, gravarEstado } from './estado/estado';
+import { autenticacaoCarregada, concluirSincronizacao } from './estado/fatias';
+import { BackgroundFetchService, TAREFA_SINCRONISMO } from './tarefaSincronismo';
+
+const mockAgenda = { disparar: async (_: string) => undefined as void, terminadas: [] as string[] };
+jest.mock('@/platform/tarefaPeriodica', () => ({
+  configurarTarefas: async (disparar: typeof mockAgenda.disparar) => void (mockAgenda.disparar = disparar),
+  terminarTarefa: (id: string) => void mockAgenda.terminadas.push(id),
+}));
+
+afterAll(gravarEstado);
+
+test('where the clocks stand still, the next event carries a run on instead of beginning another', async () => {
+  getEstado().dispatch(autenticacaoCarregada(true, true));
+  getEstado().dispatch(concluirSincronizacao(true));
+  jest.spyOn(globalThis, 'setTimeout').mockReturnValue(0 as never);
+  const receive = jest
+    .spyOn(getAplicEncaminhamentos(), 'sincronizarEncaminhamentos')
+    .mockImplementation(() => esperar(0));
+  const send = jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockRejectedValue(new Error());
+  await BackgroundFetchService.start();
+
+  await mockAgenda.disparar('another task');
+  expect(receive).not.toHaveBeenCalled();
+  const run = mockAgenda.disparar(TAREFA_SINCRONISMO);
+  await mockAgenda.disparar(TAREFA_SINCRONISMO);
+  await run;
+
+  expect(receive).toHaveBeenCalledTimes(1);
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(mockAgenda.terminadas).toEqual(['another task', TAREFA_SINCRONISMO, TAREFA_SINCRONISMO]);
+});

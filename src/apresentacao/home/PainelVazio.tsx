@@ -1,0 +1,18 @@
+import { StyleSheet } from 'react-native';
+
+import { Icone } from '@/apresentacao/componentes/Icone';
+import { Texto } from '@/apresentacao/componentes/Texto';
+import { ViewCentralizada } from '@/apresentacao/componentes/vistas';
+import { espacos, tamanhos } from '@/apresentacao/tema';
+
+/** What a panel of the home screen says while it has no work order to show. */
+export function PainelVazio({ children }: { children: string }) {
+  return (
+    <ViewCentralizada style={estilos.vazio}>
+      <Icone name="description" size={tamanhos.icone.linha} />
+      <Texto>{children}</Texto>
+    </ViewCentralizada>
+  );
+}
+
+const estilos = StyleSheet.create({ vazio: { gap: espacos.pequeno, paddingVertical: espacos.pequeno } });
