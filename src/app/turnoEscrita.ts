@@ -117,7 +117,7 @@ async function rodar(conexao: ConexaoSqlite, sql: string, parametros: unknown[])
   try {
     const resultado = await comando.executeAsync(parametros.map(p => (p === undefined ? null : p)));
     const { changes, lastInsertRowId } = resultado;
-    return { changes, lastInsertRowId, linhas: await resultado.getAllAsync() };
+    return { changes, lastInsertRowId, linhas: LEITURA.test(sql) ? await resultado.getAllAsync() : [] };
   } finally {
     // Closing a failed statement repeats its failure in other words: the first one tells more.
     await comando.finalizeAsync().catch(() => undefined);

@@ -1,3 +1,5 @@
+import { useEffect, useState } from 'react';
+
 import { DateUtils } from '@/app/datas';
 import { CardBase } from '@/apresentacao/componentes/CardBase';
 import { Dialogo } from '@/apresentacao/componentes/Dialogo';
@@ -73,6 +75,18 @@ function acoesDe({ possuiErroSincronismo, erroSincronismo, acaoEncaminhamento }:
   return acoes;
 }
 
+const MINUTO_MS = 60_000;
+
+/** The time runs on while nothing else changes on the screen. */
+function useStatusValidade(solicitacao: Solicitacao): EnumSituacaoPeriodoExecucao {
+  const [, setStatus] = useState(() => statusValidade(solicitacao));
+  useEffect(() => {
+    const relogio = setInterval(() => setStatus(statusValidade(solicitacao)), MINUTO_MS);
+    return () => clearInterval(relogio);
+  }, [solicitacao]);
+  return statusValidade(solicitacao);
+}
+
 interface Props extends Pick<
   ItemListaProps,
   'onPress' | 'exibirDistancia' | 'distancia' | 'isLocalizacaoCarregada'
@@ -85,13 +99,14 @@ interface Props extends Pick<
 /** A work order as the home screen shows it. */
 export function CartaoEncaminhamento({ encaminhamento, comComplemento = false, ...item }: Props) {
   const { solicitacao, auxilio } = encaminhamento;
+  const status = useStatusValidade(solicitacao);
   const informacoes = destacaveis(solicitacao, comComplemento);
   const escolhida = SolicitacoesHelper.getSolicitacoesInformacaoDestaque();
   const destacada = informacoes.find(({ informacao }) => informacao === escolhida);
   return (
     <CardBase
       {...item}
-      status={statusValidade(solicitacao)}
+      status={status}
       estilosPorStatus={CORES_DO_PRAZO}
       cardColor={solicitacao.emergencial || solicitacao.quedaEnergia ? padroes.laranjaAccent : onSurface}
       icon={auxilio ? 'handshake' : undefined}

@@ -245,6 +245,17 @@ test('what the crew has begun with stays begun when the rest of the order is tri
   expect(heldCodes()).toEqual([]);
 });
 
+test('an import that the end of the app cut short shows in the queue, also offline', async () => {
+  const [{ encaminhamento }] = dispatch(1);
+  getEstado().dispatch(
+    setPendentesSincronismo({ encaminhamentos: [{ ...encaminhamento }], solicitacoes: [] }),
+  );
+  rede.ligada = false;
+  await importacao.salvarEncaminhamentosPendentes();
+  expect(getEstado().getState().encaminhamentosPendentes.isModifiedFilterOrPending).toBe(true);
+  expect(heldCodes()).toEqual([encaminhamento.codigoEncaminhamento]);
+});
+
 test('an order without its request is reported with its numbers', async () => {
   const [despacho] = dispatch(1);
   delete despacho.solicitacao;
@@ -310,12 +321,17 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   expect(notices).toHaveLength(1);
 });
 
-test('an order that waits to be stored does not come back after it was taken back', async () => {
+test.each([
+  ['later', false],
+  ['by the same reply', true],
+])('an order that waits to be stored does not come back after it was taken back %s', async (_, together) => {
   const request = criarSolicitacao(1, { origem: Origem.Outros });
   const despacho = dispatchFor({ ...request, faturas: [{}] });
+  const takeBack = () => resgatar(servidor.estado, { ...despacho, solicitacao: request });
+  if (together) takeBack();
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
-  resgatar(servidor.estado, { ...despacho, solicitacao: request });
-  await importacao.sincronizarEncaminhamentos();
+  if (!together) takeBack();
+  await (together ? importacao.salvarEncaminhamentosPendentes() : importacao.sincronizarEncaminhamentos());
   expect(heldCodes()).toEqual([]);
   expect(await stored()).toMatchObject([{ id: 3001, situacao: Situacao.Resgatada }, { id: 3002 }]);
 });

@@ -30,7 +30,12 @@ import {
   type AplicLogSituacaoEncaminhamento,
 } from './logSituacaoEncaminhamento';
 import { getRepEncaminhamentos, type RepEncaminhamentos } from './repEncaminhamentos';
-import { respostaRetida, type EncaminhamentoRecebido, type SolicitacaoRecebida } from './respostaRetida';
+import {
+  resolve,
+  respostaRetida,
+  type EncaminhamentoRecebido,
+  type SolicitacaoRecebida,
+} from './respostaRetida';
 import { passosDasSolicitacoes } from './solicitacaoRecebida';
 import { getAplicSolicitacao, type AplicSolicitacao } from './solicitacoes';
 
@@ -133,6 +138,8 @@ export class ImportacaoEncaminhamentos {
 
   /** Stores what an earlier import has left. */
   salvarEncaminhamentosPendentes(): Promise<void> {
+    // The app may have ended during an import: what was stored by then shows without a connection, too.
+    if (respostaRetida.ler().encaminhamentos.length) marcar(setIsModifiedFilterOrPending(true));
     return this.umaPorVez(async () => {
       await this.liberarIniciados();
       const { encaminhamentos, solicitacoes } = respostaRetida.ler();
@@ -154,12 +161,22 @@ export class ImportacaoEncaminhamentos {
         solicitacao: solicitacoes.find(s => s.codigoZtSolicitacao === recebido.codigoZtSolicitacao),
       }));
       try {
-        for (const bloco of emBlocos(despachos)) await this.importar(bloco);
+        await this.importarTodos(despachos);
       } finally {
         marcar(setIsModifiedFilterOrPending(true));
       }
     }
     marcar(concluirSincronizacao(true));
+  }
+
+  /** An order that was put off may stand behind the one that takes it back: then its time is over. */
+  private async importarTodos(despachos: Despacho[]): Promise<void> {
+    const guardados: EncaminhamentoRecebido[] = [];
+    for (const bloco of emBlocos(despachos)) {
+      const valem = bloco.filter(({ recebido }) => !guardados.some(guardado => resolve(guardado, recebido)));
+      await this.importar(valem);
+      guardados.push(...valem.map(({ recebido }) => recebido));
+    }
   }
 
   /** Whoever asks during a run joins it: a second one would store an order anew that the crew has begun. */
@@ -183,7 +200,8 @@ export class ImportacaoEncaminhamentos {
 
   /** The crew may have begun with what could be stored of an order, or given it up: it must not start anew. */
   private async liberarIniciados(): Promise<void> {
-    const id = In(respostaRetida.ler().encaminhamentos.map(e => e.codigoEncaminhamento));
+    const { encaminhamentos } = respostaRetida.ler();
+    const id = In(encaminhamentos.map(e => e.codigoEncaminhamento));
     const { Pendente, Aceito } = EnumSituacaoEncaminhamento;
     const iniciados = await this.rep.recuperar({
       where: [
@@ -192,7 +210,8 @@ export class ImportacaoEncaminhamentos {
       ],
       loadEagerRelations: false,
     });
-    if (iniciados.length) respostaRetida.liberar(iniciados);
+    const ids = new Set(iniciados.map(iniciado => iniciado.id));
+    if (ids.size) respostaRetida.liberar(encaminhamentos.filter(e => ids.has(e.codigoEncaminhamento)));
   }
 
   private async confirmarGuardados(): Promise<void> {
@@ -208,16 +227,17 @@ export class ImportacaoEncaminhamentos {
   /** A block is one unit. Where an order in it is refused, each goes alone. */
   private async importar(bloco: Despacho[]): Promise<void> {
     try {
-      respostaRetida.liberar(await emTransacao(t => this.guardar(bloco, t)));
+      await emTransacao(t => this.guardar(bloco, t));
     } catch {
       if (bloco.length === 1) return this.guardarPorPartes(bloco[0]);
       for (const despacho of bloco) await this.importar([despacho]);
       return;
     }
+    respostaRetida.liberar(bloco.map(({ recebido }) => recebido));
     await this.avisarEquipe(bloco);
   }
 
-  private async guardar(despachos: Despacho[], t: Transacao): Promise<Encaminhamento[]> {
+  private async guardar(despachos: Despacho[], t: Transacao): Promise<void> {
     const encaminhamentos = despachos.map(lerEncaminhamento);
     await this.processar(despachos, passo => passo(t));
     const [rep, aplicLog] = [this.rep.em(t), this.aplicLog.em(t)];
@@ -225,7 +245,6 @@ export class ImportacaoEncaminhamentos {
       await rep.salvar(encaminhamento);
       await registrarAceite(aplicLog, encaminhamento);
     }
-    return encaminhamentos;
   }
 
   /** The crew gets an order with what can be stored of it. It is held, to be tried again after the others. */
@@ -235,7 +254,7 @@ export class ImportacaoEncaminhamentos {
     try {
       await this.processar([despacho], emTransacao);
       await this.rep.salvar(encaminhamento).then(
-        () => respostaRetida.liberar([encaminhamento]),
+        () => respostaRetida.liberar([despacho.recebido]),
         falha => this.salvarComErro(encaminhamento, falha),
       );
     } catch (falha) {

@@ -1,6 +1,5 @@
 import { getEstado, gravarEstado } from '@/app/estado/estado';
 import { setPendentesSincronismo, type SolicitacoesSincronizarDTO } from '@/app/estado/fatias';
-import type { Encaminhamento } from '@/domain/entities/encaminhamento';
 import { EnumAcaoEncaminhamento } from '@/domain/enums';
 
 export type EncaminhamentoRecebido = SolicitacoesSincronizarDTO['encaminhamentos'][number];
@@ -22,17 +21,16 @@ function juntar<T>(antigos: T[], novos: T[], chave: keyof T): T[] {
   return [...antigos.filter(antigo => !chaves.has(antigo[chave])), ...novos];
 }
 
-/** Whether a stored order has settled a held one: by being it, or by taking it back. */
-const resolve = (e: Encaminhamento) => (retido: EncaminhamentoRecebido) => {
-  if (retido.codigoEncaminhamento === e.id) return true;
+/** Whether an order settles another one: by being it, or by taking it back. */
+export function resolve(e: EncaminhamentoRecebido, outro: EncaminhamentoRecebido): boolean {
+  if (outro.codigoEncaminhamento === e.codigoEncaminhamento) return true;
   if (e.acaoEncaminhamento === EnumAcaoEncaminhamento.ResgateSolicitacao) {
-    return retido.codigoEncaminhamento === e.codigoEncaminhamentoResgate;
+    return outro.codigoEncaminhamento === e.codigoEncaminhamentoResgate;
   }
   const cancela = e.acaoEncaminhamento === EnumAcaoEncaminhamento.CancelamentoDeSolicitacao;
-  return (
-    cancela && retido.codigoZtSolicitacao === e.codigoZTSolicitacao && retido.codigoEncaminhamento < e.id
-  );
-};
+  const daMesma = outro.codigoZtSolicitacao === e.codigoZtSolicitacao;
+  return cancela && daMesma && outro.codigoEncaminhamento < e.codigoEncaminhamento;
+}
 
 /**
  * What the server has sent and the database doesn't hold yet. It outlives the process: the server never sends
@@ -51,13 +49,12 @@ export const respostaRetida = {
     await gravarEstado();
   },
 
-  liberar(guardados: Encaminhamento[]): void {
+  liberar(guardados: EncaminhamentoRecebido[]): void {
     const { encaminhamentos, solicitacoes } = ler();
-    const resolvidos = guardados.map(resolve);
-    gravar(
-      encaminhamentos.filter(retido => !resolvidos.some(resolvido => resolvido(retido))),
-      solicitacoes,
+    const restantes = encaminhamentos.filter(
+      retido => !guardados.some(guardado => resolve(guardado, retido)),
     );
+    gravar(restantes, solicitacoes);
   },
 
   /** An order that can't be stored lets the others go first. */
