@@ -4,7 +4,8 @@ import { STRING_CONEXAO, usuarios } from './dados/usuarios';
 import type { Estado } from './estado';
 import { Recusa, Resposta, type Pedido, type Rotas } from './pedido';
 
-const VALIDADE_PADRAO = 3600;
+/** Seconds that an access token lives. */
+const VALIDADE = 3600;
 
 const recusarToken = (descricao: string) =>
   new Resposta(
@@ -14,10 +15,9 @@ const recusarToken = (descricao: string) =>
   );
 
 function abrirSessao(usuario: number, estado: Estado) {
-  const validade = estado.opcoes.validadeToken ?? VALIDADE_PADRAO;
   const accessToken = randomBytes(32).toString('hex');
-  estado.sessoes.set(accessToken, { usuario, expira: Date.now() + validade * 1000 });
-  return { accessToken, expiresIn: validade, refreshToken: randomBytes(32).toString('hex') };
+  estado.sessoes.set(accessToken, { usuario, expira: Date.now() + VALIDADE * 1000 });
+  return { accessToken, expiresIn: VALIDADE, refreshToken: randomBytes(32).toString('hex') };
 }
 
 interface Credenciais {

@@ -4,29 +4,19 @@ import type { Foto, Operacao } from './fila';
 import { criarListas } from './listas';
 import type { Pedido } from './pedido';
 
-export interface Opcoes {
-  /** A free port when absent. */
-  porta?: number;
-  /** Lists as long as those of a large utility. */
-  grande?: boolean;
-  /** Seconds that an access token lives. */
-  validadeToken?: number;
-}
-
 export interface Sessao {
   usuario: number;
   /** Set it to 0, and the server finds the token expired. */
   expira: number;
 }
 
-export const criarEstado = (opcoes: Opcoes) => ({
-  opcoes,
+export const criarEstado = (grande?: boolean) => ({
   /** Every request since the start, in the order of arrival. */
   pedidos: [] as Pedido[],
   /** By access token. */
   sessoes: new Map<string, Sessao>(),
   /** By list id. */
-  listas: criarListas(opcoes.grande),
+  listas: criarListas(grande),
   empresa: { ...empresa },
   parametros: { ...parametros },
   /** Ids that the server names as changed though no device knows them. */

@@ -83,8 +83,7 @@ const catalogo: [EnumControleSincronismo, caminho: string, linhas: Linha[], muda
   [Id.TiposCondutores, 'TipoCondutor', rede.tiposCondutores],
 ];
 
-export interface Lista {
-  id: number;
+interface Lista {
   linhas: Linha[];
   alterada: Date;
 }
@@ -95,10 +94,10 @@ const ampliadas: Partial<Record<EnumControleSincronismo, () => Linha[]>> = {
 };
 
 /** What this server offers; change a list's rows and its date, and the devices fetch it again. */
-export function criarListas(grande = false): Map<number, Lista> {
+export function criarListas(grande?: boolean): Map<number, Lista> {
   const listas = catalogo.map(([id, , linhas]): [number, Lista] => {
     const demais = (grande && ampliadas[id]?.()) || [];
-    return [id, { id, linhas: [...linhas, ...demais].map(linha => ({ ...linha })), alterada: INICIO }];
+    return [id, { linhas: [...linhas, ...demais].map(linha => ({ ...linha })), alterada: INICIO }];
   });
   return new Map(listas);
 }

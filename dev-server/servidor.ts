@@ -5,12 +5,19 @@ import { setTimeout as esperar } from 'node:timers/promises';
 import { rotasAparelho } from './aparelho';
 import { autorizar, rotasAbertas } from './autenticacao';
 import { rotasEncaminhamentos } from './encaminhamentos';
-import { criarEstado, type Estado, type Opcoes } from './estado';
+import { criarEstado, type Estado } from './estado';
 import { falhaPara, normalizar, semChave, type Falha } from './falhas';
 import { rotasFila } from './fila';
 import { rotasListas } from './listas';
 import { rotaPagina } from './pagina';
 import { Recusa, Resposta, type Pedido, type Rotas } from './pedido';
+
+interface Opcoes {
+  /** A free port when absent. */
+  porta?: number;
+  /** Lists as long as those of a large utility. */
+  grande?: boolean;
+}
 
 const abertas: Rotas = { ...rotasAbertas, ...rotaPagina };
 const rotas: Rotas = { ...rotasAparelho, ...rotasListas, ...rotasFila, ...rotasEncaminhamentos };
@@ -69,8 +76,8 @@ function permitirNavegador(req: IncomingMessage, res: ServerResponse) {
   res.setHeader('Cross-Origin-Resource-Policy', 'cross-origin');
 }
 
-export async function iniciarServidor(opcoes: Opcoes = {}) {
-  const estado = criarEstado(opcoes);
+export async function iniciarServidor({ porta: preferida = 0, grande }: Opcoes = {}) {
+  const estado = criarEstado(grande);
   const falhas: Falha[] = [];
 
   async function atender(req: IncomingMessage, res: ServerResponse) {
@@ -93,7 +100,7 @@ export async function iniciarServidor(opcoes: Opcoes = {}) {
   });
   await new Promise<void>((resolve, reject) => {
     http.once('error', reject);
-    http.listen(opcoes.porta ?? 0, '127.0.0.1', resolve);
+    http.listen(preferida, '127.0.0.1', resolve);
   });
   const { port: porta } = http.address() as AddressInfo;
 

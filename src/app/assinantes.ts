@@ -16,30 +16,30 @@ interface Escrita {
   databaseEntity?: object;
 }
 
-interface Registro extends Ouvinte<never> {
+interface OuvinteRegistrado extends Ouvinte<never> {
   id: string;
   entity: string;
 }
 
 /** Lets screens follow the rows of one entity. The connection and the repository each hold an instance. */
 export abstract class EntitySubscriber<T extends ObjectLiteral> implements EntitySubscriberInterface<T> {
-  private static methods: Registro[] = [];
+  private static methods: OuvinteRegistrado[] = [];
   private readonly id: string;
 
   constructor(readonly entity: new () => T) {
     this.id = `${entity.name}EventSubscriberMethods`;
   }
 
-  getAllForStorage(): Registro[] {
+  getAllForStorage(): OuvinteRegistrado[] {
     return EntitySubscriber.methods;
   }
 
-  saveAllInStorage(lista: Registro[]): void {
+  saveAllInStorage(lista: OuvinteRegistrado[]): void {
     EntitySubscriber.methods = lista;
   }
 
   addMethod(config: Ouvinte<T>): string {
-    const registro = { ...config, id: novoId(), entity: this.id } as Registro;
+    const registro = { ...config, id: novoId(), entity: this.id } as OuvinteRegistrado;
     this.saveAllInStorage([...this.getAllForStorage(), registro]);
     return registro.id;
   }

@@ -11,8 +11,8 @@ let mostrar: (falha: unknown) => void = registrarErro;
 let abrir: (aviso: Aviso) => void = () => undefined;
 
 /** The screens hand in how a failure is recorded and shown, and how a notice is. */
-export const usarAvisos = (novo: typeof mostrar, novoAbrir = abrir): void => {
-  mostrar = novo;
+export const usarAvisos = (novoMostrar: typeof mostrar, novoAbrir: typeof abrir): void => {
+  mostrar = novoMostrar;
   abrir = novoAbrir;
 };
 

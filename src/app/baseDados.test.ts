@@ -144,7 +144,7 @@ test('a block with stored and new rows keeps what the records leave unset', asyn
 });
 
 test('dates that mean "not set" stay on their day, others keep their moment', async () => {
-  const { sessoes } = { sessoes: getDatabase().getDataSource().getRepository('USUARIO_SESSOES') };
+  const sessoes = getDatabase().getDataSource().getRepository('USUARIO_SESSOES');
   await consultar("INSERT INTO USUARIOS (ID, NOME, USUARIO, SENHA) VALUES (1, '', '', '')");
   const agora = new Date(2026, 11, 25, 23, 30, 15, 250);
   await sessoes.insert({ id: 1, idUsuario: 1, dataInicio: agora, validadeToken: new Date(1900, 0, 1) });

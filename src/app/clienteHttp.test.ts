@@ -1,8 +1,8 @@
 import type { Servidor } from '@dev/servidor';
 import { disco } from '@/platform/arquivos.node';
 
+import { converterChaves } from './camelCase';
 import { ClienteApiZelto } from './clienteApi';
-import { converterChaves } from './clienteHttp';
 import { getEstado } from './estado/estado';
 import { AuthHelper } from './sessao';
 import { abrirBanco } from './testes/banco';
@@ -78,6 +78,12 @@ test('parallel requests share one renewal of an expired token', async () => {
   expect(outras).toHaveLength(0);
   expect(renovacao.corpo).toMatchObject({ GrantType: 'refresh_token' });
   expect(pedidosDe(EMPRESA)).toHaveLength(3);
+});
+
+test('a token that the server refuses before its time is renewed with the next request', async () => {
+  servidor.estado.sessoes.forEach(sessao => (sessao.expira = 0));
+  await expect(cliente.ler(EMPRESA)).rejects.toThrow('A sessão expirou.');
+  await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
 });
 
 test('without a token the crew member is signed in again silently', async () => {

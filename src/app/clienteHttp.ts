@@ -1,9 +1,10 @@
-import { create, isAxiosError, type AxiosResponse } from 'axios';
+import { create, isAxiosError, type AxiosError, type AxiosResponse } from 'axios';
 
 import { emDesenvolvimento } from '@/platform/configuracao';
 import { iniciarMedida } from '@/platform/desempenho';
 import { registrarErro } from '@/platform/relatorioErros';
 
+import { converterChaves } from './camelCase';
 import { esperar } from './espera';
 import { registrarFalhaServidor } from './logServidor';
 import { ehPedidoDeToken, type Pedido } from './pedido';
@@ -31,7 +32,9 @@ const STATUS = {
 };
 
 const MAXIMO_REPETICOES = 10;
+const TEMPO_ESGOTADO = ['ECONNABORTED', 'ETIMEDOUT'];
 const NAO_ENCONTRADO = 'Endereço não encontrado';
+const SEM_INTERNET = 'Verifique sua conexão com a internet';
 const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 
 /** A failure that trying again can't mend. */
@@ -41,32 +44,6 @@ interface FalhaSemRepeticao extends Error {
 
 /** Whether the server said nothing at all: it can't be reached, or it has gone silent. */
 export const semResposta = (falha: unknown): boolean => isAxiosError(falha) && !falha.response;
-
-const esgotouTempo = (falha: unknown) =>
-  isAxiosError(falha) && !falha.response && ['ECONNABORTED', 'ETIMEDOUT'].includes(falha.code ?? '');
-
-const semConexao = (falha: unknown) => isAxiosError(falha) && !falha.response && !esgotouTempo(falha);
-
-/** Keys in lower camel case at any depth: "error_description" and "Success" read `errorDescription`, `success`. */
-export function converterChaves(valor: unknown): unknown {
-  if (valor === null || typeof valor !== 'object') return valor;
-  if (Array.isArray(valor)) return valor.map(converterChaves);
-  const convertido: Record<string, unknown> = {};
-  for (const chave in valor) convertido[camelCase(chave)] = converterChaves(valor[chave as never]);
-  return convertido;
-}
-
-/** A long list repeats its few keys in every row. */
-const convertidas = new Map<string, string>();
-
-function camelCase(chave: string): string {
-  const conhecida = convertidas.get(chave);
-  if (conhecida !== undefined) return conhecida;
-  const unida = chave.replace(/[_\-\s]+(\w)/g, (_, letra: string) => letra.toUpperCase());
-  const convertida = unida.replace(/^[A-Z]+(?=[A-Z][a-z])|^[A-Z]+/, inicio => inicio.toLowerCase());
-  convertidas.set(chave, convertida);
-  return convertida;
-}
 
 const transporte = create({ timeout: 60_000 });
 
@@ -132,8 +109,18 @@ const applyAutenticacaoQovalt: Passo = proximo => async pedido => {
     ...(filial ? { 'QovAuth-Filial': String(filial) } : {}),
     ...(autorizado ? { Authorization: await AuthHelper.getBearerAuthToken() } : {}),
   };
-  return proximo({ ...pedido, headers });
+  try {
+    return await proximo({ ...pedido, headers });
+  } catch (falha) {
+    if (isAxiosError(falha) && falha.response?.status === 401) await vencerToken(headers.Authorization);
+    throw falha;
+  }
 };
+
+/** The device's clock may have been set back: when the server refuses a token, the next request renews it. */
+async function vencerToken(recusado: unknown): Promise<void> {
+  if (recusado === (await AuthHelper.getBearerAuthToken())) await AuthHelper.setValidadeToken(0);
+}
 
 interface Sessao {
   /** Stands for the session that is open on this device, if any. */
@@ -187,7 +174,7 @@ const applyRetryRequest: Passo = proximo => async pedido => {
 function valeRepetir(falha: unknown): boolean {
   if ((falha as FalhaSemRepeticao).disableRetry || !isAxiosError<Envelope>(falha)) return false;
   const { response } = falha;
-  if (!response) return esgotouTempo(falha) || semConexao(falha);
+  if (!response) return true;
   if (Object.values(STATUS).includes(response.status)) return true;
   return response.data?.error !== 'invalid_grant' && response.data?.success !== false;
 }
@@ -217,10 +204,9 @@ function recusaEm(corpo: unknown): string | undefined {
   return success === false ? (message ?? '') : undefined;
 }
 
-function mensagemDaFalha(falha: { response?: AxiosResponse<Envelope>; message: string }): string {
-  if (falha.response?.data?.message) return falha.response.data.message;
-  if (falha.response?.status === STATUS.NOT_FOUND || semConexao(falha)) return NAO_ENCONTRADO;
-  return esgotouTempo(falha) ? 'Verifique sua conexão com a internet' : falha.message;
+function mensagemDaFalha({ response, code = '', message }: AxiosError<Envelope>): string {
+  if (!response) return TEMPO_ESGOTADO.includes(code) ? SEM_INTERNET : NAO_ENCONTRADO;
+  return response.data?.message || (response.status === STATUS.NOT_FOUND ? NAO_ENCONTRADO : message);
 }
 
 /** Lines for the developer's console, without what only the server and the credential store may know. */

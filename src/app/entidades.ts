@@ -7,6 +7,7 @@ import {
   RiscoAprSolicitacao,
 } from '@/domain/entities/apr';
 import {
+  ChegadaAtendimentoEncaminhamento,
   ChegadaLocalAtendimentoEncaminhamento,
   ExecucaoAtendimentoEncaminhamento,
   InicioAtendimentoEncaminhamento,
@@ -20,7 +21,6 @@ import {
   BoletimAfericaoResultSolicitacao,
 } from '@/domain/entities/boletimAfericao';
 import { BoletimAfericaoSolictacao } from '@/domain/entities/boletimAfericaoSolicitacao';
-import { ChegadaAtendimentoEncaminhamento } from '@/domain/entities/chegadaFinal';
 import { ComunicacaoApi } from '@/domain/entities/comunicacaoApi';
 import { ConfigCentralSolicitacoes } from '@/domain/entities/configCentralSolicitacoes';
 import { ComplementoSolicitacao, DadoSolicitacao } from '@/domain/entities/dadosSolicitacao';

@@ -1,16 +1,11 @@
 import { getClienteConexao } from '@/services/dispatch/clienteConexao';
 import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
 
-import { getEstado } from './estado/estado';
 import { conferirSenha } from './senhas';
-import { AuthHelper, carregarAutenticacao } from './sessao';
+import { AuthHelper, publicarSessao } from './sessao';
 import { getAplicUsuarios } from './usuarios';
 
 const RECUSADO = 'Usuário ou senha inválidos';
-
-const publicar = async () => {
-  getEstado().dispatch(await carregarAutenticacao());
-};
 
 /** Signs in online or, without a connection, against the last logins of this device. */
 export async function entrar(nome: string, senha: string): Promise<void> {
@@ -22,7 +17,7 @@ export async function entrar(nome: string, senha: string): Promise<void> {
     await AuthHelper.setUltimoUsuario(nome);
     await AuthHelper.setUltimaSenha(senha);
     if (!conectado) await AuthHelper.setCreatedTables(true);
-    await publicar();
+    await publicarSessao();
   } catch (falha) {
     await AuthHelper.logoff();
     await getAplicUsuarios().encerrarSessoes();
@@ -44,5 +39,5 @@ async function conferirUltimosLogins(nome: string, senha: string): Promise<boole
 export async function carregarListas(): Promise<void> {
   await getAplicControleSincronismo().sincronizar();
   await AuthHelper.setCreatedTables(true);
-  await publicar();
+  await publicarSessao();
 }

@@ -1,8 +1,8 @@
 import { armazenamento } from '@/platform/armazenamento';
 
 import { checkMigrations, getDatabase } from './baseDados';
-import { getEstado, getPersistor } from './estado/estado';
-import { carregarAutenticacao } from './sessao';
+import { getPersistor } from './estado/estado';
+import { publicarSessao } from './sessao';
 
 /** Settings, database, kept state, session: what everything needs, with or without screens. */
 export async function iniciarNucleo(): Promise<void> {
@@ -10,7 +10,7 @@ export async function iniciarNucleo(): Promise<void> {
   await getDatabase().startConnection();
   await checkMigrations();
   await estadoRestaurado();
-  getEstado().dispatch(await carregarAutenticacao());
+  await publicarSessao();
 }
 
 function estadoRestaurado(): Promise<void> {

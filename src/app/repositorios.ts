@@ -51,13 +51,14 @@ export abstract class RepositorioBase<T extends Registro> {
   /** Inserts or updates the entity's own columns, by its key. */
   async salvar(entidade: Partial<T>): Promise<T['id']> {
     await this.pronto();
-    const semChave = entidade.id === undefined || entidade.id === null;
+    const temChave = typeof entidade.id === 'number' && !Number.isNaN(entidade.id);
+    const registro = temChave ? entidade : { ...entidade, id: undefined };
     return this.unidade(async rep => {
       const gravacao = rep.gravacao();
-      if (this.subscriber) return salvarAvisando(gravacao, this.subscriber, entidade, semChave);
-      if (semChave) return gravacao.inserir({ ...entidade, id: undefined });
-      if (!(await gravacao.atualizar(entidade))) await gravacao.inserir(entidade);
-      return entidade.id as number;
+      if (this.subscriber) return salvarAvisando(gravacao, this.subscriber, registro);
+      if (temChave && (await gravacao.atualizar(registro))) return registro.id as number;
+      const nova = await gravacao.inserir(registro);
+      return registro.id ?? nova;
     });
   }
 
@@ -95,28 +96,21 @@ export abstract class RepositorioBase<T extends Registro> {
 async function salvarAvisando<T extends Registro>(
   gravacao: Gravacao,
   subscriber: EntitySubscriber<T>,
-  entidade: Partial<T>,
-  semChave: boolean,
+  registro: Partial<T>,
 ): Promise<T['id']> {
-  if (!semChave && (await gravacao.existe(entidade))) {
-    subscriber.beforeUpdate({ entity: entidade });
-    await gravacao.atualizar(entidade);
-    subscriber.afterUpdate({ entity: entidade });
-    return entidade.id as number;
+  if (registro.id !== undefined && (await gravacao.existe(registro))) {
+    subscriber.beforeUpdate({ entity: registro });
+    await gravacao.atualizar(registro);
+    subscriber.afterUpdate({ entity: registro });
+    return registro.id;
   }
-  const nova = semChave ? { ...entidade, id: undefined } : entidade;
-  subscriber.beforeInsert({ entity: nova });
-  const id = await gravacao.inserir(nova);
-  subscriber.afterInsert({ entity: { ...nova, id } });
+  subscriber.beforeInsert({ entity: registro });
+  const id = await gravacao.inserir(registro);
+  subscriber.afterInsert({ entity: { ...registro, id } });
   return id;
 }
 
 export class RepCadBase<T extends Registro> extends RepositorioBase<T> {
-  override salvar(entidade: Partial<T>): Promise<T['id']> {
-    const semChave = typeof entidade.id !== 'number' || Number.isNaN(entidade.id);
-    return super.salvar(semChave ? { ...entidade, id: undefined } : entidade);
-  }
-
   async remover(criterio: Criterio<T>): Promise<void> {
     await this.pronto();
     await this.rep.delete(this.condicao(criterio));

@@ -2,6 +2,7 @@ import { armazenamento } from '@/platform/armazenamento';
 import { gravarSegredo, lerSegredo } from '@/platform/cofre';
 import { internetAlcancavel, tipoDeConexao } from '@/platform/rede';
 
+import { getEstado } from './estado/estado';
 import { autenticacaoCarregada } from './estado/fatias';
 
 const FOLGA_VALIDADE_MS = 5 * 60_000;
@@ -99,6 +100,10 @@ export const InternetUtils = {
   tipoConexao: tipoDeConexao,
 };
 
-/** Copies the session's flags into the state container, which decides what the crew sees. */
 export const carregarAutenticacao = async () =>
   autenticacaoCarregada(await autenticado.ler(), await tabelasCriadas.ler());
+
+/** Copies the session's flags into the state container, which decides what the crew sees. */
+export async function publicarSessao(): Promise<void> {
+  getEstado().dispatch(await carregarAutenticacao());
+}

@@ -8,11 +8,11 @@ import {
 import { getAplicUnidadesMoveis, type AplicUnidadesMoveis } from '@/services/reference/unidadesMoveis';
 
 import { AplicCadBase } from './aplicacoes';
-import { getCliApiUsuarios, type CliApiUsuarios } from './cliApiUsuarios';
+import { getCliApiUsuarios, type CliApiUsuarios, type RespostaToken } from './cliApiUsuarios';
 import { getEstado, reiniciarState } from './estado/estado';
 import { getRepUsuarios, type RepUsuarios } from './repUsuarios';
 import { protegerSenha } from './senhas';
-import { AuthHelper, carregarAutenticacao, InternetUtils, SistemaHelper } from './sessao';
+import { AuthHelper, InternetUtils, publicarSessao, SistemaHelper } from './sessao';
 import { unico } from './unico';
 import { getAplicUsuarioConfigs, type AplicUsuarioConfigs } from './usuarioConfigs';
 import { getAplicUsuarioSessoes, type AplicUsuarioSessoes } from './usuarioSessoes';
@@ -20,10 +20,6 @@ import { getAplicUsuarioSessoes, type AplicUsuarioSessoes } from './usuarioSesso
 const SEM_INTERNET =
   'Não foi possível conectar-se ao servidor. Por favor, verifique sua conexão com a internet.';
 const SESSAO_EXPIRADA = 'Sessão expirada!';
-
-const publicarSessao = async () => {
-  getEstado().dispatch(await carregarAutenticacao());
-};
 
 const descricaoDaRecusa = (falha: unknown): string | undefined =>
   isAxiosError(falha) ? falha.response?.data?.errorDescription : undefined;
@@ -197,7 +193,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     });
   }
 
-  private async guardarTokens(resposta: { accessToken?: string; expiresIn?: number; refreshToken?: string }) {
+  private async guardarTokens(resposta: RespostaToken): Promise<void> {
     await AuthHelper.setAuthToken(resposta.accessToken);
     await AuthHelper.setValidadeToken(resposta.expiresIn);
     await AuthHelper.setRefreshToken(resposta.refreshToken);

@@ -2,7 +2,6 @@
 export const disco = new Map<string, Buffer>();
 
 export const pastaDocumentos = 'documentos';
-export const pastaDownloads = 'downloads';
 
 const ler = (caminho: string) => {
   const arquivo = disco.get(caminho);
@@ -22,6 +21,6 @@ export const acrescentarBase64 = async (caminho: string, base64: string): Promis
   acrescentar(caminho, Buffer.from(base64, 'base64'));
 export const apagar = async (caminho: string): Promise<void> => void disco.delete(caminho);
 export const copiarParaDownloads = async (origem: string, nome: string): Promise<void> =>
-  void disco.set(`${pastaDownloads}/${nome}`, ler(origem));
+  void disco.set(`downloads/${nome}`, ler(origem));
 export const comoAnexo = async (caminho: string, _nome: string, tipo: string): Promise<Blob> =>
   new Blob([new Uint8Array(ler(caminho))], { type: tipo });

@@ -1,20 +1,17 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { PermissionsAndroid, Platform } from 'react-native';
 
-import { pedirPermissao } from './atividade';
+import { pedirPermissoes } from './permissoes';
 
 export const pastaDocumentos = Paths.document.uri.replace(/\/$/, '');
-export const pastaDownloads = 'file:///storage/emulated/0/Download';
+const pastaDownloads = 'file:///storage/emulated/0/Download';
 
 /** From Android 13 on the app needs no permission for its own files in the shared folders. */
 export async function pedirPermissaoArmazenamento(): Promise<boolean> {
   if (Number(Platform.Version) >= 33) return true;
   const { READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
-  const permissoes = [READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE];
-  const concedidas = await Promise.all(permissoes.map(p => PermissionsAndroid.check(p)));
-  if (!concedidas.includes(false)) return true;
-  const respostas = await pedirPermissao(() => PermissionsAndroid.requestMultiple(permissoes));
-  return Object.values(respostas).every(resposta => resposta === PermissionsAndroid.RESULTS.GRANTED);
+  const respostas = await pedirPermissoes([READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE]);
+  return respostas.every(resposta => resposta === PermissionsAndroid.RESULTS.GRANTED);
 }
 
 /** Outside the app's own folders only the folder can create a file: a path that isn't there yet is refused. */

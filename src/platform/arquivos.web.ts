@@ -1,7 +1,6 @@
 import { usar } from './gavetas.web';
 
 export const pastaDocumentos = 'documentos';
-export const pastaDownloads = 'downloads';
 
 /** A file is a row of pieces under the keys [path, 0], [path, 1] ...: appending never rewrites what is there. */
 const pedacosDe = (caminho: string) => IDBKeyRange.bound([caminho], [caminho, []]);

@@ -1,4 +1,4 @@
-import { AppState, Linking, PermissionsAndroid, type Permission } from 'react-native';
+import { AppState, Linking, PermissionsAndroid, type Permission, type PermissionStatus } from 'react-native';
 
 import { emAtividadeDoApp, pedirPermissao } from './atividade';
 import { pedirPermissaoNotificacoes } from './notificacoes';
@@ -32,16 +32,15 @@ const ateVoltar = () =>
 
 const abrirAjustes = () => emAtividadeDoApp(() => Linking.openSettings().then(ateVoltar));
 
-/** A right refused for good brings neither a prompt nor the settings page. */
-async function pedirPermissoesDoApp(): Promise<void> {
-  if (!(await concedidas(DO_APP)).includes(false)) return;
-  const respostas = await pedirPermissao(() => PermissionsAndroid.requestMultiple(DO_APP));
-  if (Object.values(respostas).includes(RESULTS.DENIED)) await abrirAjustes();
+/** The user's answers; none when everything was granted before. */
+export async function pedirPermissoes(permissoes: Permission[]): Promise<PermissionStatus[]> {
+  if (!(await concedidas(permissoes)).includes(false)) return [];
+  return Object.values(await pedirPermissao(() => PermissionsAndroid.requestMultiple(permissoes)));
 }
 
-async function pedirBluetooth(): Promise<void> {
-  if (!(await concedidas(DO_BLUETOOTH)).includes(false)) return;
-  await pedirPermissao(() => PermissionsAndroid.requestMultiple(DO_BLUETOOTH));
+/** A right refused for good brings neither a prompt nor the settings page. */
+async function pedirPermissoesDoApp(): Promise<void> {
+  if ((await pedirPermissoes(DO_APP)).includes(RESULTS.DENIED)) await abrirAjustes();
 }
 
 export function handlerPermissions(): void {
@@ -50,7 +49,7 @@ export function handlerPermissions(): void {
 }
 
 export function requestBluetooth(): void {
-  pedirBluetooth().catch(registrarErro);
+  pedirPermissoes(DO_BLUETOOTH).catch(registrarErro);
 }
 
 /** The app's own page in the system settings, where a refused right can still be given. */

@@ -1,6 +1,6 @@
 import BackgroundFetch from 'react-native-background-fetch';
 
-type Tratador = (idTarefa: string) => Promise<void>;
+export type Tratador = (idTarefa: string) => Promise<void>;
 
 /** The platform's scheduler: it also wakes the app after its end and after a boot. */
 export async function configurarTarefas(aoDisparar: Tratador, aoEsgotarTempo: (idTarefa: string) => void) {

@@ -1,6 +1,4 @@
-import type { Agenda } from './tarefaPeriodica';
-
-type Tratador = (idTarefa: string) => Promise<void>;
+import type { Agenda, Tratador } from './tarefaPeriodica';
 
 let disparar: Tratador = async () => undefined;
 const relogios = new Map<string, ReturnType<typeof setInterval>>();

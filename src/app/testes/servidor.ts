@@ -8,8 +8,8 @@ export const JOANA = { usuario: 'joana', senha: 'joana123' };
 export const CARLOS = { usuario: 'carlos', senha: 'carlos123' };
 
 /** A stand-in back office with this device configured for it. */
-export async function abrirServidor(opcoes?: Parameters<typeof iniciarServidor>[0]): Promise<Servidor> {
-  const servidor = await iniciarServidor(opcoes);
+export async function abrirServidor(): Promise<Servidor> {
+  const servidor = await iniciarServidor();
   await getAplicConfigCentralSolicitacoes().configurar(servidor.url, 1, 1);
   return servidor;
 }

@@ -15,7 +15,7 @@ interface Servico<T extends Registro> {
   recuperarPorId: (id: T['id']) => Promise<T | null>;
 }
 
-export interface Definicao<T extends Registro, Extras> {
+interface Definicao<T extends Registro, Extras> {
   label: string;
   /** Usually the service's factory. A list that depends on the form's other fields finds them in the inputs. */
   servico: (inputs: Extras) => Servico<T>;

@@ -14,9 +14,18 @@ import { getAplicRegioes } from '@/services/reference/regioes';
 import { getAplicServicosSolicitados } from '@/services/reference/servicosSolicitados';
 import { getAplicTensaoFornecimento } from '@/services/reference/tensaoFornecimento';
 import { getAplicTiposBoletimAfericao } from '@/services/reference/tiposBoletimAfericao';
+import { getAplicUnidadesMoveis } from '@/services/reference/unidadesMoveis';
 
 import { pelaDescricao, peloCodigoEDescricao, peloCodigoENome, peloNome } from './aparencias';
 import { criarSearchField } from './criarSearchField';
+
+export const SearchFieldUM = criarSearchField({
+  label: 'Unidade Móvel',
+  servico: getAplicUnidadesMoveis,
+  idSincronismo: EnumControleSincronismo.UnidadeMovel,
+  showSyncIcon: true,
+  ...pelaDescricao,
+});
 
 export const SearchFieldLacre = criarSearchField({
   label: 'Local do Lacre',

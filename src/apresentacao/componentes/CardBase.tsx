@@ -5,7 +5,7 @@ import { direcoes, espacos, paleta, raios } from '@/apresentacao/tema';
 
 import { ItemLista, type ItemListaProps } from './ItemLista';
 
-export interface EstiloPorStatus {
+interface EstiloPorStatus {
   status: unknown;
   /** One colour or two. */
   cor: readonly string[];

@@ -12,20 +12,16 @@ import { StyleSheet, View } from 'react-native';
 import { espacos, paleta } from '@/apresentacao/tema';
 import { usePaginas, useTextoAssentado } from '@/apresentacao/usePaginas';
 import { useVoltar } from '@/apresentacao/useVoltar';
-import { dataInformada, DateUtils } from '@/app/datas';
 import { faltamDados, type SearchFieldQueryResult } from '@/app/pesquisa';
 import {
   EnumControleSincronismoDescricao,
   EnumEnfaseBotao,
-  EnumEventSubscriber,
   EnumOrientacao,
   type EnumControleSincronismo,
 } from '@/domain/enums';
 import { registrarErro } from '@/platform/relatorioErros';
-import {
-  getAplicControleSincronismo,
-  type ControleSincronismo,
-} from '@/services/reference/controleSincronismo';
+import { LINHAS_POR_PAGINA } from '@/services/reference/busca';
+import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
 
 import { AcoesFlutuantes, type AcaoFlutuante } from './AcoesFlutuantes';
 import type { AcaoComIcone } from './acaoComIcone';
@@ -37,6 +33,7 @@ import { mostrarFalha } from './mostrarFalha';
 import { PainelInferior } from './PainelInferior';
 import { SearchBar } from './SearchBar';
 import { SurfaceContainer } from './SurfaceContainer';
+import { mostrarErroDeSincronismo, useControle } from './useControle';
 import { ViewBase } from './ViewBase';
 import { ContainerFlatList } from './vistas';
 
@@ -64,68 +61,6 @@ export interface ListaBaseProps<T extends object> {
   handleChecked?: () => void;
   getLoadedList?: (lista: T[]) => void;
   showDivider?: boolean;
-}
-
-const LINHAS_POR_PAGINA = 20;
-/** A synchronisation writes many control records: the list reads once after them. */
-const ESPERA_DO_SINCRONISMO = 300;
-
-/** The list's last synchronisation, and a call whenever any reference list has been synchronised. */
-function useControle(syncId: EnumControleSincronismo | undefined, aoSincronizar: () => void) {
-  const [controle, setControle] = useState<ControleSincronismo | null>(null);
-  const [vez, setVez] = useState(0);
-
-  useEffect(() => {
-    if (!syncId) return;
-    let aberta = true;
-    getAplicControleSincronismo()
-      .recuperarPorId(syncId)
-      .then(
-        lido => aberta && setControle(lido),
-        falha => aberta && mostrarFalha(falha),
-      );
-    return () => {
-      aberta = false;
-    };
-  }, [syncId, vez]);
-
-  const atualizar = useEffectEvent(() => {
-    setVez(vez + 1);
-    aoSincronizar();
-  });
-  useEffect(() => {
-    let espera: ReturnType<typeof setTimeout>;
-    const servico = getAplicControleSincronismo();
-    const registro = servico.adicionarAcaoListener({
-      before: true,
-      on: EnumEventSubscriber.ALL,
-      action: async () => {
-        clearTimeout(espera);
-        espera = setTimeout(() => atualizar(), ESPERA_DO_SINCRONISMO);
-      },
-    });
-    return () => {
-      clearTimeout(espera);
-      servico.removerAcaoListener(registro);
-    };
-  }, []);
-
-  return controle;
-}
-
-function mostrarErroDeSincronismo({
-  dataSincronismo,
-  dataUltimaTentativa,
-  descricaoErro,
-}: ControleSincronismo) {
-  Dialogo.abrir({
-    titulo: 'Erro de Sincronismo!',
-    mensagem: [
-      { descricao: 'Última sincronização:', valor: DateUtils.formatDate(dataInformada(dataSincronismo)) },
-      { descricao: 'Última tentativa:', valor: DateUtils.formatDate(dataInformada(dataUltimaTentativa)) },
-      { descricao: 'Erro:', valor: descricaoErro },
-    ],
-  });
 }
 
 /** The body of every searchable list and picker. */
@@ -228,18 +163,14 @@ export function ListaBase<T extends object>({
     });
   }
 
-  const confirmar: AcaoFlutuante[] = handleConfirm
-    ? [
-        {
-          conteudo: { iconName: 'playlist-add-check' },
-          color: paleta.colors.primary,
-          enfase: EnumEnfaseBotao.Baixa,
-          onPress: handleConfirm,
-        },
-      ]
-    : [];
+  const confirmar: AcaoFlutuante | undefined = handleConfirm && {
+    conteudo: { iconName: 'playlist-add-check' },
+    color: paleta.colors.primary,
+    enfase: EnumEnfaseBotao.Baixa,
+    onPress: handleConfirm,
+  };
   const botoes: AcaoFlutuante[] = [
-    ...confirmar,
+    ...(confirmar ? [confirmar] : []),
     { conteudo: { iconName: 'search' }, onPress: () => setPesquisando(true) },
     { conteudo: { iconName: 'arrow-back' }, onPress: voltar, orientation: EnumOrientacao.Esquerda },
   ];
@@ -265,11 +196,11 @@ export function ListaBase<T extends object>({
       </SurfaceContainer>
       {pesquisando ? (
         <PainelInferior>
-          {confirmar.map(botao => (
-            <View key="confirmar" style={estilos.confirmar}>
-              <BotaoBase {...botao} />
+          {confirmar && (
+            <View style={estilos.confirmar}>
+              <BotaoBase {...confirmar} />
             </View>
-          ))}
+          )}
           <SearchBar value={search} onChange={onChangeSearch} onPress={fecharPesquisa} />
         </PainelInferior>
       ) : (

@@ -9,7 +9,7 @@ import { Janela } from './Janela';
 import { sobreposicao, type PropsDaJanela } from './sobreposicao';
 import { Texto } from './Texto';
 
-export interface ModalOptionsConfigs {
+interface ModalOptionsConfigs {
   titulo: string;
   itens?: AcaoComIcone[];
   aoFechar?: () => void;

@@ -86,7 +86,11 @@ export function TextoInputStatus({
             style={estilos.toqueDaFaixa}
             onPress={() => setAjudaAberta(!ajudaAberta)}
           >
-            <LinearGradient {...direcoes.paraCima} colors={statusColor} style={estilos.faixa} />
+            <LinearGradient
+              {...direcoes.paraCima}
+              colors={statusColor}
+              style={[estilosDeCampo.indicadorStatus, estilos.faixa]}
+            />
           </Pressable>
           <Entrada
             {...resto}
@@ -117,6 +121,6 @@ export function TextoInputStatus({
 
 const estilos = StyleSheet.create({
   toqueDaFaixa: { alignSelf: 'stretch' },
-  faixa: { flex: 1, ...StyleSheet.flatten(estilosDeCampo.indicadorStatus) },
+  faixa: { flex: 1 },
   entrada: { paddingLeft: espacos.mini },
 });

@@ -48,12 +48,14 @@ test('a no, a dismissal and a question that could not be shown can be told apart
   expect(screen.getByText('Sem conexão')).toBeTruthy();
 });
 
-test('work that ends after its dialog was dismissed leaves the next message open', async () => {
+test('a button works once, and what ends after its dialog was dismissed leaves the next message open', async () => {
   let terminar = () => {};
-  const enviar = { descricao: 'Enviar', acao: () => new Promise<void>(pronto => (terminar = pronto)) };
+  const acao = jest.fn(() => new Promise<void>(pronto => (terminar = pronto)));
   const fechou = jest.fn();
-  act(() => Dialogo.abrir({ mensagem: 'Enviar agora?', acaoPrincipal: enviar }));
+  act(() => Dialogo.abrir({ mensagem: 'Enviar agora?', acaoPrincipal: { descricao: 'Enviar', acao } }));
   fireEvent.click(screen.getByText('Enviar'));
+  fireEvent.click(screen.getByText('Enviar'));
+  expect(acao).toHaveBeenCalledTimes(1);
   fireEvent.click(screen.getByTestId('fundo'));
   act(() => Dialogo.abrir({ mensagem: 'Sem conexão', aoFechar: fechou }));
 

@@ -57,11 +57,10 @@ export const ContainerItemList = vista({
 });
 export const Divider = vista({ height: espacos.fio, width: '90%', backgroundColor: divider });
 
-const fundoDeLista = vista({ flex: 1, paddingHorizontal: espacos.pagina });
+const FundoDeLista = vista({ flex: 1, paddingHorizontal: espacos.pagina });
 
 export function Background({ transparent = false, style, ...resto }: ViewProps & { transparent?: boolean }) {
-  const Fundo = fundoDeLista;
-  return <Fundo style={[!transparent && estilos.fundo, style]} {...resto} />;
+  return <FundoDeLista style={[!transparent && estilos.fundo, style]} {...resto} />;
 }
 
 type IconeProps = ComponentProps<typeof Icone>;

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { getAplicConfigCentralSolicitacoes } from '@/app/configCentral';
 import { getAplicUsuarios } from '@/app/usuarios';
-import { SearchFieldUM } from '@/apresentacao/campos/unidadesMoveis';
+import { SearchFieldUM } from '@/apresentacao/campos/listas';
 import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
 import { Header } from '@/apresentacao/componentes/Header';
 import { ViewBase } from '@/apresentacao/componentes/ViewBase';

@@ -11,6 +11,7 @@ import {
 import { AcoesFlutuantes } from '@/apresentacao/componentes/AcoesFlutuantes';
 import { Dialogo } from '@/apresentacao/componentes/Dialogo';
 import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
+import { SelecaoMultipla } from '@/apresentacao/componentes/SelecaoMultipla';
 import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
 import { ViewBase } from '@/apresentacao/componentes/ViewBase';
 import { FooterView } from '@/apresentacao/componentes/vistas';
@@ -21,13 +22,13 @@ import { useFormulario } from '@/apresentacao/formulario/useFormulario';
 import { espacos } from '@/apresentacao/tema';
 import { DateUtils } from '@/app/datas';
 import { iniciarPresenca } from '@/app/presenca';
-import { EnumTipoEquipeServico } from '@/domain/enums';
+import { EnumControleSincronismo, EnumTipoEquipeServico } from '@/domain/enums';
 import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
 import { getAplicEquipes, type Equipes } from '@/services/reference/equipes';
+import { getAplicFuncionarios } from '@/services/reference/funcionarios';
 
 import { FuncionarioAdicionado } from './FuncionarioAdicionado';
 import { alternarPapel, removerMembro, temPapel, trocarMembros, type Membro } from './membros';
-import { SelecaoFuncionarios } from './SelecaoFuncionarios';
 
 interface Formacao {
   dataFormacao: string;
@@ -39,6 +40,7 @@ interface Formacao {
 }
 
 const erro = 'Campo obrigatório.';
+const FUNCIONARIOS = 'Funcionários';
 
 /** An outsourced crew brings its own vehicle. */
 const daEquipe = (equipe: Equipes | null): Partial<Formacao> =>
@@ -47,10 +49,11 @@ const daEquipe = (equipe: Equipes | null): Partial<Formacao> =>
     : { terceirizada: false };
 
 const campos: Campos<Formacao> = {
-  dataFormacao: texto('Data da formação', {
-    inicial: () => DateUtils.formatShortDataTime(new Date()),
-    editavel: () => false,
-  }),
+  dataFormacao: texto(
+    'Data da formação',
+    { inicial: () => DateUtils.formatShortDataTime(new Date()), editavel: () => false },
+    { multiline: true },
+  ),
   codigoVeiculo: busca(SearchFieldVeiculo, {
     aoLado: true,
     erro,
@@ -138,7 +141,7 @@ export function FormacaoEquipe() {
           <Formulario {...form} />
         </SurfaceContainer>
         <SurfaceContainer
-          title="Funcionários"
+          title={FUNCIONARIOS}
           actions={[
             {
               descricao: 'Adicionar funcionários',
@@ -161,10 +164,20 @@ export function FormacaoEquipe() {
       <AcoesFlutuantes
         acoes={[{ conteudo: { label: 'Formar' }, loading: form.fase === 'salvando', onPress: formar }]}
       />
-      <SelecaoFuncionarios
+      <SelecaoMultipla
+        titulo={FUNCIONARIOS}
         visivel={escolhendo}
         aoFechar={() => setEscolhendo(false)}
-        isMembro={({ id }) => membros.some(({ codigoFuncionario }) => codigoFuncionario === id)}
+        syncId={EnumControleSincronismo.Funcionarios}
+        recuperar={() => getAplicFuncionarios().recuperarAtivos()}
+        linha={({ nome, eletricista }) => ({
+          titulo: nome,
+          subLinhas: eletricista ? ['Eletricista'] : [],
+        })}
+        corresponde={({ id, nome }, pesquisa) =>
+          `${id}`.includes(pesquisa) || nome.toLowerCase().includes(pesquisa)
+        }
+        isSelecionado={({ id }) => membros.some(({ codigoFuncionario }) => codigoFuncionario === id)}
         aoEscolher={funcionarios => setMembros(trocarMembros(membros, funcionarios))}
       />
     </ViewBase>

@@ -21,9 +21,7 @@ interface Props {
 }
 
 const Dado = ({ label, value }: { label: string; value?: string }) => (
-  <View style={estilos.dado}>
-    <TextoInput label={label} value={value ?? ''} disabled />
-  </View>
+  <TextoInput label={label} value={value ?? ''} disabled multiline />
 );
 
 /** The open formation as it stands, to be confirmed or closed. Shows as much of it as could be read. */
@@ -35,11 +33,15 @@ export function RevisaoFormacao({ formacao, aoConfirmar, corDaBarra }: Props) {
         <SurfaceContainer title="Formação">
           <View style={estilos.dados}>
             <View style={estilos.linha}>
-              <Dado
-                label="Data da formação"
-                value={DateUtils.formatShortDataTimeUTC(formacao?.dataFormacao)}
-              />
-              <Dado label="Veículo" value={formacao?.veiculo?.nome} />
+              <View style={estilos.metade}>
+                <Dado
+                  label="Data da formação"
+                  value={DateUtils.formatShortDataTimeUTC(formacao?.dataFormacao)}
+                />
+              </View>
+              <View style={estilos.metade}>
+                <Dado label="Veículo" value={formacao?.veiculo?.nome} />
+              </View>
             </View>
             <Dado label="Motivo" value={formacao?.motivoFormacao?.descricao} />
             <Dado label="Equipe" value={formacao?.equipe?.nome} />
@@ -78,5 +80,5 @@ const estilos = StyleSheet.create({
   conteudo: { paddingTop: espacos.pequeno },
   dados: { gap: espacos.pequeno },
   linha: { flexDirection: 'row', gap: espacos.pequeno },
-  dado: { flexGrow: 1, flexShrink: 1 },
+  metade: { flex: 1 },
 });

@@ -1,11 +1,7 @@
-/** @jest-environment jsdom */
-import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import type { ReactElement } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { abrirTela, apertar } from '@/apresentacao/testes/tela';
 import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
 import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
 import { getAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
@@ -17,26 +13,8 @@ import { FormacaoEquipe } from './FormacaoEquipe';
 const ANA = 11;
 const dispatch = jest.fn();
 const goBack = jest.fn();
-const navegacao = { dispatch, goBack, isFocused: () => true } as unknown as NavigationProp<ParamListBase>;
-const area = {
-  frame: { x: 0, y: 0, width: 360, height: 780 },
-  insets: { top: 0, left: 0, right: 0, bottom: 0 },
-};
+const navegacao = { dispatch, goBack, isFocused: () => true };
 
-const open = (tela: ReactElement) =>
-  render(
-    <SafeAreaProvider initialMetrics={area}>
-      <NavigationContext.Provider value={navegacao}>
-        <Dialogo ref={Dialogo.getInstance()} />
-        {tela}
-      </NavigationContext.Provider>
-    </SafeAreaProvider>,
-  );
-
-const press = async (role: string, name: string | RegExp, which = 0) => {
-  const found = await screen.findAllByRole(role, { name });
-  await act(async () => fireEvent.click(found[which]));
-};
 const wentTo = (name: string) =>
   waitFor(() => expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ payload: { name } })));
 
@@ -68,27 +46,26 @@ beforeEach(async () => {
   );
   await formCrew();
 });
-afterEach(cleanup);
 
 test('those who are present form one crew, however often the button is pressed', async () => {
   await getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 });
-  open(<FormacaoEquipe />);
+  abrirTela(<FormacaoEquipe />, navegacao);
 
-  await press('button', 'Adicionar funcionários');
-  await press('checkbox', /Ana/);
-  await press('checkbox', /Beto/);
-  await press('checkbox', /Caio/);
-  await press('button', 'Confirmar');
-  await press('button', 'Formar');
+  await apertar('Adicionar funcionários');
+  await apertar(/Ana/, 'checkbox');
+  await apertar(/Beto/, 'checkbox');
+  await apertar(/Caio/, 'checkbox');
+  await apertar('Confirmar');
+  await apertar('Formar');
   await screen.findByText(/Você precisa definir um Eletricista, um Motorista/);
-  await press('button', 'Ok');
+  await apertar('Ok');
 
-  await press('checkbox', 'Eletricista');
-  await press('checkbox', 'Motorista', 1);
-  await press('button', 'Formar');
-  await press('button', 'Formar');
+  await apertar('Eletricista', 'checkbox');
+  await apertar('Motorista', 'checkbox', 1);
+  await apertar('Formar');
+  await apertar('Formar');
   await wentTo('AppNavigator');
-  await press('button', 'Formar');
+  await apertar('Formar');
   await act(() => new Promise(resolve => setTimeout(resolve, 100)));
 
   expect(await formations()).toEqual([
@@ -99,20 +76,20 @@ test('those who are present form one crew, however often the button is pressed',
 
 test('a dismissed question leaves the closing to be tried again', async () => {
   const giveUp = jest.spyOn(getAplicEncaminhamentos(), 'desistirEncerrarFormacaoEquipe');
-  open(<EquipeFormada />);
-  await press('button', 'Reestruturar');
-  await press('button', 'Pesquisar Motivo Encerramento Equipe');
-  await press('button', /Fim do turno/);
-  await press('switch', 'Formar nova equipe');
+  abrirTela(<EquipeFormada />, navegacao);
+  await apertar('Reestruturar');
+  await apertar('Pesquisar Motivo Encerramento Equipe');
+  await apertar(/Fim do turno/);
+  await apertar('Formar nova equipe', 'switch');
 
-  await press('button', 'Encerrar');
+  await apertar('Encerrar');
   await screen.findByText('Deseja desistir de todos os serviços?');
   fireEvent.click(screen.getAllByTestId('fundo').at(-1)!);
   await act(() => new Promise(resolve => setTimeout(resolve, 200)));
   expect(await formations()).toMatchObject([{ ENCERRADA: 0 }]);
 
-  await press('button', 'Encerrar');
-  await press('button', 'Sim');
+  await apertar('Encerrar');
+  await apertar('Sim');
   await wentTo('FormacaoEquipe');
   expect(giveUp).toHaveBeenCalledWith('Norte');
   expect(await formations()).toMatchObject([{ ENCERRADA: 1 }]);
@@ -129,13 +106,13 @@ test.each([
   jest
     .spyOn(getAplicParametrosFormacaoEquipes(), 'recuperar')
     .mockImplementationOnce(fails('parâmetros ilegíveis'));
-  open(<Tela />);
+  abrirTela(<Tela />, navegacao);
   await screen.findByText('formação ilegível');
-  await press('button', 'Ok');
-  await press('button', 'Reestruturar');
-  await press('button', 'Encerrar');
+  await apertar('Ok');
+  await apertar('Reestruturar');
+  await apertar('Encerrar');
   await screen.findByText('parâmetros ilegíveis');
-  await press('button', 'Ok');
-  await press('button', 'Confirmar');
+  await apertar('Ok');
+  await apertar('Confirmar');
   expect(leave).toHaveBeenCalledWith(...where);
 });

@@ -2,15 +2,15 @@ import { useImperativeHandle, useState, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CardComChip } from '@/apresentacao/componentes/CardComChip';
+import { SelecaoMultipla } from '@/apresentacao/componentes/SelecaoMultipla';
 import { Texto } from '@/apresentacao/componentes/Texto';
 import { TextoInput } from '@/apresentacao/componentes/TextoInput';
-import { espacos } from '@/apresentacao/tema';
+import { espacos, medidas } from '@/apresentacao/tema';
 import { EnumControleSincronismo } from '@/domain/enums';
 import { filtraFila, SolicitacoesHelper, type FiltroFila } from '@/services/dispatch/preferenciasFila';
 import { getAplicServicosSolicitados } from '@/services/reference/servicosSolicitados';
 
 import { LinhaAdicionar, PainelConfiguracao, type Aplicavel } from './PainelConfiguracao';
-import { SelecaoMultipla } from './SelecaoMultipla';
 
 const SERVICOS = 'Serviços solicitados';
 
@@ -89,7 +89,7 @@ export function FiltroSolicitacoes({ ref }: { ref: Ref<Aplicavel> }) {
         aoFechar={() => setEscolhendo(false)}
         syncId={EnumControleSincronismo.ServicosSolicitados}
         recuperar={() => getAplicServicosSolicitados().recuperarAtivos()}
-        texto={({ id, nome }) => `${id} ${nome}`}
+        linha={({ id, nome }) => ({ titulo: `${id} ${nome}` })}
         corresponde={({ id, nome }, pesquisa) =>
           `${id}`.includes(pesquisa) || nome.toLowerCase().includes(pesquisa)
         }
@@ -103,6 +103,6 @@ export function FiltroSolicitacoes({ ref }: { ref: Ref<Aplicavel> }) {
 const estilos = StyleSheet.create({
   processo: { flexDirection: 'row', alignItems: 'flex-end', gap: espacos.pequeno },
   numero: { flex: 5 },
-  ano: { flex: 1 },
+  ano: { flex: 1, minWidth: medidas.botao },
   barra: { paddingBottom: espacos.texto },
 });

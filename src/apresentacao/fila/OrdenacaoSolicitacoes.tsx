@@ -1,6 +1,7 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
 
 import { CardComChip } from '@/apresentacao/componentes/CardComChip';
+import { SelecaoMultipla } from '@/apresentacao/componentes/SelecaoMultipla';
 import { useLeitura } from '@/apresentacao/useLeitura';
 import { EnumOrderBy } from '@/domain/enums';
 import {
@@ -10,7 +11,6 @@ import {
 } from '@/services/dispatch/preferenciasFila';
 
 import { LinhaAdicionar, PainelConfiguracao, type Aplicavel } from './PainelConfiguracao';
-import { SelecaoMultipla } from './SelecaoMultipla';
 
 const { ASC, DESC } = EnumOrderBy;
 
@@ -92,7 +92,7 @@ export function OrdenacaoSolicitacoes({ ref }: { ref: Ref<Aplicavel> }) {
         visivel={escolhendo}
         aoFechar={() => setEscolhendo(false)}
         recuperar={recuperarListaSimples}
-        texto={({ titulo }) => titulo}
+        linha={({ titulo }) => ({ titulo })}
         corresponde={({ campo }, pesquisa) => campo.toLowerCase().includes(pesquisa)}
         isSelecionado={({ campo }) => ordenadores.some(ordenador => ordenador.campo === campo)}
         aoEscolher={setMudados}

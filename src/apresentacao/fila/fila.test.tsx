@@ -1,15 +1,11 @@
-/** @jest-environment jsdom */
-import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 
 import { getEstado } from '@/app/estado/estado';
 import { setEncaminhamentosPendentes, setIsModifiedFilterOrPending } from '@/app/estado/fatias';
 import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
 import { DashboardProvider } from '@/apresentacao/home/DashboardContext';
+import { abrirTela, apertar } from '@/apresentacao/testes/tela';
 import { EnumOrderBy } from '@/domain/enums';
 import { armazenamento } from '@/platform/armazenamento';
 import { gps } from '@/platform/localizacao.node';
@@ -26,27 +22,9 @@ const { ASC, DESC } = EnumOrderBy;
 const navigate = jest.fn();
 const goBack = jest.fn();
 const home = { navigate, goBack, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) };
-const area = {
-  frame: { x: 0, y: 0, width: 360, height: 780 },
-  insets: { top: 0, left: 0, right: 0, bottom: 0 },
-};
 
 const open = (screenOrPanel: ReactElement) =>
-  render(
-    <Provider store={getEstado()}>
-      <SafeAreaProvider initialMetrics={area}>
-        <NavigationContext.Provider value={home as unknown as NavigationProp<ParamListBase>}>
-          <Dialogo ref={Dialogo.getInstance()} />
-          <DashboardProvider>{screenOrPanel}</DashboardProvider>
-        </NavigationContext.Provider>
-      </SafeAreaProvider>
-    </Provider>,
-  );
-
-const press = async (name: string) => {
-  const button = await screen.findByRole('button', { name });
-  await act(async () => fireEvent.click(button));
-};
+  abrirTela(<DashboardProvider>{screenOrPanel}</DashboardProvider>, home);
 
 /** One degree of latitude, some 111 km, for each unit of `away`. */
 async function add(id: number, away: number) {
@@ -74,10 +52,7 @@ beforeEach(async () => {
   getEstado().dispatch(setEncaminhamentosPendentes([]));
   changed();
 });
-afterEach(() => {
-  cleanup();
-  jest.restoreAllMocks();
-});
+afterEach(() => jest.restoreAllMocks());
 
 test('orders that arrive while the queue is being read show, also after a reading that failed', async () => {
   await add(1, 1);
@@ -107,7 +82,7 @@ test('each order shows its own distance, and the queue follows it', async () => 
   open(<ServicoPendentes />);
   await screen.findByText('26/1');
 
-  await press('Mostrar distâncias');
+  await apertar('Mostrar distâncias');
   const queue = [/110\.\d\d km.*26\/2/, /221\.\d\d km.*26\/3/, /332\.\d\d km.*26\/1/];
   await waitFor(() => expect(cards()).toEqual(queue.map(card => expect.stringMatching(card))));
 });
@@ -133,8 +108,8 @@ test('"Aplicar" stores what the crew has changed, and leaves an ordering that ha
   const year = screen.getByLabelText<HTMLInputElement>('Ano');
   expect(year.value).toBe('09');
   fireEvent.change(year, { target: { value: '7' } });
-  await press('Remover Ligação');
-  await press('Aplicar');
+  await apertar('Remover Ligação');
+  await apertar('Aplicar');
 
   expect(goBack).toHaveBeenCalled();
   expect(SolicitacoesHelper.getSolicitacoesFiltro()).toEqual({ processo: 507, servicos: [] });
@@ -145,8 +120,8 @@ test('a removed filter hides nothing any more, without "Aplicar"', async () => {
   SolicitacoesHelper.setSolicitacoesFiltro({ processo: 509 });
   getEstado().dispatch(setIsModifiedFilterOrPending(false));
   open(<ConfiguracoesDashboard />);
-  await press('Remover filtro');
-  await press('Sim');
+  await apertar('Remover filtro');
+  await apertar('Sim');
   await waitFor(() => expect(SolicitacoesHelper.getSolicitacoesFiltro()).toEqual({}));
   expect(getEstado().getState().encaminhamentosPendentes.isModifiedFilterOrPending).toBe(true);
 });

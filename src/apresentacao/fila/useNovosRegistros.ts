@@ -47,7 +47,7 @@ export function useNovosRegistros(): AcaoComIcone[] {
   const solicitacao = useRota('NovaSolicitacao');
   const deslocamento = useRota('DeslocamentoAvulso');
   return [
-    item('Solicitação', 'note-add', 'nova solicitação', solicitacao && (() => solicitacao())),
+    item('Solicitação', 'note-add', 'nova solicitação', solicitacao),
     item(
       'Deslocamento avulso',
       'local-shipping',

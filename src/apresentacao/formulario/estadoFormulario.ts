@@ -25,7 +25,7 @@ export interface Regras<F, V> {
 }
 
 /** What a control gets to draw its field. */
-export interface Controle<V> {
+interface Controle<V> {
   valor: V;
   mudar: (valor: V) => void;
   error: boolean;
@@ -105,7 +105,7 @@ export class EstadoFormulario<F extends object> {
     return errados.length === 0;
   };
 
-  async ler(lerRegistro: () => Promise<object | null | void> | undefined): Promise<void> {
+  async ler(lerRegistro: () => Promise<object | null | void>): Promise<void> {
     this.publicar({ fase: 'lendo' });
     try {
       const registro = ((await lerRegistro()) ?? {}) as Record<keyof F, unknown>;

@@ -1,8 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { PaperProvider } from 'react-native-paper';
+import { act, fireEvent, screen } from '@testing-library/react';
 
 import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { abrirTela, apertar } from '@/apresentacao/testes/tela';
 
 import { chave, dia, numero, texto } from './campos';
 import type { Campos } from './estadoFormulario';
@@ -52,7 +51,6 @@ function Tela() {
   };
   return (
     <>
-      <Dialogo ref={Dialogo.getInstance()} />
       <Formulario {...form} />
       <DefaultButton onPress={form.salvar}>Salvar</DefaultButton>
       <DefaultButton onPress={corrigirESalvar}>Corrigir e salvar</DefaultButton>
@@ -62,10 +60,9 @@ function Tela() {
 
 const campo = (rotulo: string) => screen.getByLabelText<HTMLInputElement>(rotulo);
 const digitar = (rotulo: string, value: string) => fireEvent.change(campo(rotulo), { target: { value } });
-const apertar = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
 
 const abrir = async (registro: object | null) => {
-  render(<Tela />, { wrapper: PaperProvider });
+  abrirTela(<Tela />);
   await leitura.responder(registro);
 };
 
@@ -143,7 +140,7 @@ test('refuses what is wrong among the fields shown, and marks it until it is cha
 });
 
 test('a record that could not be read can be read again, but not saved over', async () => {
-  render(<Tela />, { wrapper: PaperProvider });
+  abrirTela(<Tela />);
   await leitura.falhar('Banco ocupado');
   await apertar('Salvar');
   expect(gravacao.pedir).not.toHaveBeenCalled();

@@ -1,14 +1,10 @@
-/** @jest-environment jsdom */
-import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import { useEffect, type ReactElement } from 'react';
-import { Provider } from 'react-redux';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { getEstado } from '@/app/estado/estado';
 import { carregarGeolocalizacao } from '@/app/estado/fatias';
 import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { abrirTela } from '@/apresentacao/testes/tela';
 import type { InicioAtendimentoEncaminhamento } from '@/domain/entities/atendimento';
 import type { Encaminhamento } from '@/domain/entities/encaminhamento';
 import { EnumEtapaEncaminhamento as Etapa } from '@/domain/enums';
@@ -39,18 +35,12 @@ function open(panel: ReactElement) {
     });
     return null;
   }
-  render(
-    <Provider store={getEstado()}>
-      <NavigationContext.Provider value={home as unknown as NavigationProp<ParamListBase>}>
-        <SafeAreaInsetsContext.Provider value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-          <Dialogo ref={Dialogo.getInstance()} />
-        </SafeAreaInsetsContext.Provider>
-        <DashboardProvider>
-          {panel}
-          <Shared />
-        </DashboardProvider>
-      </NavigationContext.Provider>
-    </Provider>,
+  abrirTela(
+    <DashboardProvider>
+      {panel}
+      <Shared />
+    </DashboardProvider>,
+    home,
   );
   return dashboard;
 }
@@ -74,10 +64,7 @@ beforeEach(async () => {
     await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (${id}, ${id}, 1)`);
   }
 });
-afterEach(() => {
-  cleanup();
-  jest.restoreAllMocks();
-});
+afterEach(() => jest.restoreAllMocks());
 
 test('the newest of two quick taps opens its order, and a failure ends the wait', async () => {
   const order = (id: number) => ({ id }) as Encaminhamento;

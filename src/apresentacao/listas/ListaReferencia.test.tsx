@@ -1,20 +1,10 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { PaperProvider } from 'react-native-paper';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { abrirBanco, consultar } from '@/app/testes/banco';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { abrirTela } from '@/apresentacao/testes/tela';
 import { EnumControleSincronismo as Id } from '@/domain/enums';
 
 import { ListaReferencia } from './ListaReferencia';
-
-const abrir = (id: Id) =>
-  render(
-    <>
-      <Dialogo ref={Dialogo.getInstance()} />
-      <ListaReferencia id={id} />
-    </>,
-    { wrapper: PaperProvider },
-  );
 
 beforeAll(async () => {
   await abrirBanco();
@@ -39,7 +29,7 @@ test.each([
   [Id.TiposDeslocamentoFrotas, 'almo', 'Almoço', 'Revisão'],
   [Id.TiposCondutores, 'sem', 'Nu', 'Sem capa'],
 ])('in list %i "%s" finds "%s", not "%s"', async (id, texto, achado, outro) => {
-  abrir(id);
+  abrirTela(<ListaReferencia id={id} />);
   await screen.findByText(outro);
   fireEvent.click(screen.getByLabelText('Pesquisar'));
   fireEvent.change(screen.getByPlaceholderText('Pesquisar'), { target: { value: texto } });
@@ -48,7 +38,7 @@ test.each([
 });
 
 test('a list that cannot be read says why and stops waiting', async () => {
-  abrir(Id.MotivoEncerramentoFormacaoEquipes);
+  abrirTela(<ListaReferencia id={Id.MotivoEncerramentoFormacaoEquipes} />);
   await screen.findByText('Não há formação de equipe registrada.');
   expect(screen.queryByLabelText('Carregando')).toBeNull();
 });

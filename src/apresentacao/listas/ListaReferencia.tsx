@@ -19,10 +19,9 @@ import {
   EnumOrientacao,
   type EnumControleSincronismo,
 } from '@/domain/enums';
+import { LINHAS_POR_PAGINA } from '@/services/reference/busca';
 
 import { corresponde, listas, type Linha } from './listas';
-
-const LINHAS_POR_PAGINA = 20;
 
 const desenharLinha = ({ item }: { item: Linha }) => (
   <ContainerItemLista>

@@ -55,7 +55,7 @@ export interface Linha extends Pick<ItemListaProps, 'id' | 'descricao' | 'outras
   textos: Texto[];
 }
 
-export interface ListaNaTela {
+interface ListaNaTela {
   ler: (posicao: number, texto: string) => Promise<Linha[]>;
   /** Read in pages that the database searches, for lists too long to be held. */
   paginada?: boolean;

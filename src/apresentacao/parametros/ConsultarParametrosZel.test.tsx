@@ -1,8 +1,7 @@
-import { fireEvent, render, screen } from '@testing-library/react';
-import { PaperProvider } from 'react-native-paper';
+import { fireEvent, screen } from '@testing-library/react';
 
 import { abrirBanco, consultar } from '@/app/testes/banco';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
+import { abrirTela } from '@/apresentacao/testes/tela';
 import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
 import { getAplicParametrosGps } from '@/services/reference/parametrosGps';
 
@@ -13,13 +12,7 @@ const valor = async (rotulo: string) => (await screen.findByLabelText<HTMLInputE
 test('a failed read shows its message and empty fields, a synchronisation the new values', async () => {
   await abrirBanco();
   jest.spyOn(getAplicParametrosGps(), 'recuperar').mockRejectedValueOnce(new Error('Banco ocupado.'));
-  render(
-    <>
-      <Dialogo ref={Dialogo.getInstance()} />
-      <ConsultarParametrosZel />
-    </>,
-    { wrapper: PaperProvider },
-  );
+  abrirTela(<ConsultarParametrosZel />);
   await screen.findByText('Banco ocupado.');
   expect(await valor('Zona Datum')).toBe('');
 

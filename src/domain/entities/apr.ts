@@ -1,12 +1,11 @@
 import { Entity, JoinColumn, ManyToOne, OneToMany, OneToOne } from 'typeorm';
 
 import { CARREGADA, data, decimal, inteiro, logico, texto } from '@/app/colunas';
+import { casoTrueSimString } from '@/app/conversoes';
 import { EntidadeBase } from '@/app/entidadeBase';
-import { EnumSimNaoString, type EnumTipoAprEpiEpc, type EnumTipoAprTarefa } from '@/domain/enums';
+import type { EnumTipoAprEpiEpc, EnumTipoAprTarefa } from '@/domain/enums';
 
 import { Solicitacao } from './solicitacao';
-
-const simNao = (utilizado: unknown) => (utilizado ? EnumSimNaoString.sim : EnumSimNaoString.nao);
 
 /**
  * The crew's risk analysis of a request. The lists under it refer to each other by the back office's codes,
@@ -52,6 +51,15 @@ export class Apr extends EntidadeBase {
   }
 }
 
+/** What an analysis lists, written and found by the analysis's key. */
+abstract class RegistroApr extends EntidadeBase {
+  @inteiro('IDAPR') codigoApr!: number;
+
+  @ManyToOne(() => Apr, { persistence: false })
+  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
+  apr?: Apr;
+}
+
 /** Protective equipment, personal or collective. */
 @Entity({ name: 'SOLICITACOES_APR_EPIEPC' })
 export class EpiEpcAprSolicitacao extends EntidadeBase {
@@ -65,19 +73,14 @@ export class EpiEpcAprSolicitacao extends EntidadeBase {
   @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
   apr?: Apr;
 
-  static mapperParaUtilizado = simNao;
+  static mapperParaUtilizado = casoTrueSimString;
 }
 
 @Entity({ name: 'SOLICITACOES_APR_PROCEDIMENTOS' })
-export class ProcedimentoAprSolicitacao extends EntidadeBase {
+export class ProcedimentoAprSolicitacao extends RegistroApr {
   @inteiro('IDPROCEDIMENTOZEL') codigoProcedimentoZel!: number;
-  @inteiro('IDAPR') codigoApr!: number;
   @texto('DESCRICAO', 260, { default: '' }) descricao!: string;
   @inteiro('UTILIZADO', { default: 0 }) utilizado!: number;
-
-  @ManyToOne(() => Apr, { persistence: false })
-  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
-  apr?: Apr;
 
   /** The server's yes and no for procedures. */
   static mapperParaUtilizado(utilizado: unknown): 1 | 2 {
@@ -86,33 +89,23 @@ export class ProcedimentoAprSolicitacao extends EntidadeBase {
 }
 
 @Entity({ name: 'SOLICITACOES_APR_RISCOS' })
-export class RiscoAprSolicitacao extends EntidadeBase {
-  @inteiro('IDAPR') codigoApr!: number;
+export class RiscoAprSolicitacao extends RegistroApr {
   @inteiro('IDRISCOZEL') codigoRiscoZel!: number;
   @texto('DESCRICAO', 60, { default: '' }) descricao!: string;
   @logico('UTILIZADO', { default: false }) utilizado!: boolean;
-
-  @ManyToOne(() => Apr, { persistence: false })
-  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
-  apr?: Apr;
 
   @OneToMany(() => MedidaControleAprSolicitacao, medida => medida.risco, CARREGADA)
   medidasControle!: MedidaControleAprSolicitacao[];
 
-  static mapperParaUtilizado = simNao;
+  static mapperParaUtilizado = casoTrueSimString;
 }
 
 @Entity({ name: 'SOLICITACOES_APR_MEDIDAS_CONTROLE' })
-export class MedidaControleAprSolicitacao extends EntidadeBase {
-  @inteiro('IDAPR') codigoApr!: number;
+export class MedidaControleAprSolicitacao extends RegistroApr {
   @inteiro('IDMEDIDA_CONTROLE') codigoMedidaControleZel!: number;
   @inteiro('IDRISCOZEL') codigoRiscoZel!: number;
   @texto('DESCRICAO', 60, { default: '' }) descricao!: string;
   @logico('UTILIZADO', { default: false }) utilizado!: boolean;
-
-  @ManyToOne(() => Apr, { persistence: false })
-  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
-  apr?: Apr;
 
   @ManyToOne(() => RiscoAprSolicitacao, { persistence: false })
   @JoinColumn([
@@ -124,22 +117,17 @@ export class MedidaControleAprSolicitacao extends EntidadeBase {
   @OneToMany(() => EpiEpcMedidaControleAprSolicitacao, epiEpc => epiEpc.medidaControle, CARREGADA)
   episEpcs!: EpiEpcMedidaControleAprSolicitacao[];
 
-  static mapperParaUtilizado = simNao;
+  static mapperParaUtilizado = casoTrueSimString;
 }
 
 /** Equipment that a control measure requires. */
 @Entity({ name: 'SOLICITACOES_APR_MEDIDAS_CONTROLE_EPISEPCS' })
-export class EpiEpcMedidaControleAprSolicitacao extends EntidadeBase {
+export class EpiEpcMedidaControleAprSolicitacao extends RegistroApr {
   @inteiro('IDRISCOZEL') codigoRiscoZel!: number;
-  @inteiro('IDAPR') codigoApr!: number;
   @inteiro('IDMEDIDACONTROLEZEL') codigoMedidaControleZel!: number;
   @inteiro('IDEPIEPCZEL') codigoEpiEpcZel!: number;
   @inteiro('TIPO', { default: 0 }) tipo!: EnumTipoAprEpiEpc;
   @texto('DESCRICAO', 60, { default: '' }) descricao!: string;
-
-  @ManyToOne(() => Apr, { persistence: false })
-  @JoinColumn({ name: 'IDAPR', referencedColumnName: 'id' })
-  apr?: Apr;
 
   @ManyToOne(() => MedidaControleAprSolicitacao, { persistence: false })
   @JoinColumn([

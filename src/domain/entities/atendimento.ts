@@ -13,29 +13,9 @@ import { ServicoEfetuado } from '@/services/reference/servicosEfetuados';
 import { Encaminhamento } from './encaminhamento';
 import { FormacaoEquipe } from './formacaoEquipe';
 
-/** The crew leaves for the site. */
-@Entity({ name: 'INICIO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class InicioAtendimentoEncaminhamento extends EntidadeBase {
+/** A moment of the crew's attendance to a work order: it leaves, or it arrives. */
+abstract class MarcoAtendimento extends EntidadeBase {
   @data('DATA_HORA', { default: '1900-01-01 00:00:01' }) dataHora!: Date;
-  @inteiro('KM_SAIDA', { default: 0 }) kmSaida!: number;
-  @inteiro('STATUS', { default: 0 }) status!: EnumStatusInicioAtendimento;
-  @inteiro('IDFORMACAO_EQUIPE', { default: 0 }) codigoFormacaoEquipe!: number;
-  @inteiro('IDENCAMINHAMENTO', { default: 0 }) codigoEncaminhamento!: number;
-
-  @ManyToOne(() => FormacaoEquipe, CARREGADA)
-  @JoinColumn({ name: 'IDFORMACAO_EQUIPE', referencedColumnName: 'id' })
-  formacaoEquipe!: FormacaoEquipe;
-
-  @ManyToOne(() => Encaminhamento, CARREGADA)
-  @JoinColumn({ name: 'IDENCAMINHAMENTO', referencedColumnName: 'id' })
-  encaminhamento!: Encaminhamento;
-}
-
-@Entity({ name: 'CHEGADA_LOCAL_ATENDIMENTO_ENCAMINHAMENTO' })
-export class ChegadaLocalAtendimentoEncaminhamento extends EntidadeBase {
-  @data('DATA_HORA', { default: '1900-01-01 00:00:01' }) dataHora!: Date;
-  @inteiro('KM_CHEGADA', { default: 0 }) kmChegada!: number;
-  @inteiro('STATUS', { default: 0 }) status!: EnumStatusChegadaLocal;
   @inteiro('IDFORMACAO_EQUIPE', { default: 0 }) codigoFormacaoEquipe!: number;
   @inteiro('IDENCAMINHAMENTO', { default: 0 }) codigoEncaminhamento!: number;
 
@@ -47,6 +27,19 @@ export class ChegadaLocalAtendimentoEncaminhamento extends EntidadeBase {
   @ManyToOne(() => Encaminhamento, { ...CARREGADA, orphanedRowAction: 'disable' })
   @JoinColumn({ name: 'IDENCAMINHAMENTO', referencedColumnName: 'id' })
   encaminhamento!: Encaminhamento;
+}
+
+/** The crew leaves for the site. */
+@Entity({ name: 'INICIO_ATENDIMENTO_ENCAMINHAMENTO' })
+export class InicioAtendimentoEncaminhamento extends MarcoAtendimento {
+  @inteiro('KM_SAIDA', { default: 0 }) kmSaida!: number;
+  @inteiro('STATUS', { default: 0 }) status!: EnumStatusInicioAtendimento;
+}
+
+@Entity({ name: 'CHEGADA_LOCAL_ATENDIMENTO_ENCAMINHAMENTO' })
+export class ChegadaLocalAtendimentoEncaminhamento extends MarcoAtendimento {
+  @inteiro('KM_CHEGADA', { default: 0 }) kmChegada!: number;
+  @inteiro('STATUS', { default: 0 }) status!: EnumStatusChegadaLocal;
 }
 
 /** What the crew did on site, as it concludes the order. */
@@ -94,20 +87,15 @@ export class ServicosEfetuadosExecucao extends EntidadeBase {
 
 /** The crew leaves the site. */
 @Entity({ name: 'SAIDA_LOCAL_ATENDIMENTO_ENCAMINHAMENTO' })
-export class SaidaLocalAtendimentoEncaminhamento extends EntidadeBase {
-  @data('DATA_HORA', { default: '1900-01-01 00:00:01' }) dataHora!: Date;
+export class SaidaLocalAtendimentoEncaminhamento extends MarcoAtendimento {
   @inteiro('KM_SAIDA', { default: 0 }) kmSaida!: number;
   @inteiro('STATUS', { default: 0 }) status!: EnumStatusSaidaLocal;
   @decimal('LATITUDE', undefined, undefined, { default: 0 }) latitude!: number;
   @decimal('LONGITUDE', undefined, undefined, { default: 0 }) longitude!: number;
-  @inteiro('IDFORMACAO_EQUIPE', { default: 0 }) codigoFormacaoEquipe!: number;
-  @inteiro('IDENCAMINHAMENTO', { default: 0 }) codigoEncaminhamento!: number;
+}
 
-  @ManyToOne(() => FormacaoEquipe, CARREGADA)
-  @JoinColumn({ name: 'IDFORMACAO_EQUIPE', referencedColumnName: 'id' })
-  formacaoEquipe!: FormacaoEquipe;
-
-  @ManyToOne(() => Encaminhamento, CARREGADA)
-  @JoinColumn({ name: 'IDENCAMINHAMENTO', referencedColumnName: 'id' })
-  encaminhamento!: Encaminhamento;
+/** The crew's arrival after it left the work site, with which the attendance of a work order ends. */
+@Entity({ name: 'CHEGADA_ATENDIMENTO_ENCAMINHAMENTO' })
+export class ChegadaAtendimentoEncaminhamento extends MarcoAtendimento {
+  @inteiro('KM_CHEGADA', { default: 0 }) kmChegada!: number;
 }

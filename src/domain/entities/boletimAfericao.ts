@@ -2,10 +2,10 @@ import { Entity } from 'typeorm';
 
 import { data, decimal, inteiro, texto } from '@/app/colunas';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 @Entity({ name: 'BOLETIM_AFERICAO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class BoletimAfericaoConclusaoSolicitacao extends RegistroExecucao {
+export class BoletimAfericaoConclusaoSolicitacao extends RegistroSolicitacao {
   @inteiro('NUMERO_AFERICAO', { default: 0 }) numeroAfericao!: number;
   @texto('MEDIDOR_RETIRADO_VISTORIA', 1, { default: 'N' }) medidorRetiradoVistoria!: string;
   @texto('MEDIDOR_INSTALADO_RETIRADA', 1, { default: 'N' }) medidorInstaladoRetirada!: string;
@@ -16,7 +16,7 @@ export class BoletimAfericaoConclusaoSolicitacao extends RegistroExecucao {
  * energy; NP, INT and FP are the readings of the tariff periods.
  */
 @Entity({ name: 'BOLETIM_AFERICAO_RESULT_ATENDIMENTO_ENCAMINHAMENTO' })
-export class BoletimAfericaoResultSolicitacao extends RegistroExecucao {
+export class BoletimAfericaoResultSolicitacao extends RegistroSolicitacao {
   @data('DATA_COLOCADO', { default: '1900-01-01' }) dataColocado!: Date;
   @decimal('NUMERO_MEDIDOR_COLOCADO', 15, 0) numeroMedidorColocado!: number;
   @texto('CODIGO_MARCA_MEDIDOR_COLOCADO', 2) codigoMarcaMedidorColocado!: string;
@@ -85,7 +85,7 @@ export class BoletimAfericaoResultSolicitacao extends RegistroExecucao {
   novoMedidorInstaladoRetirada!: string;
 }
 
-abstract class LacreAfericao extends RegistroExecucao {
+abstract class LacreAfericao extends RegistroSolicitacao {
   @inteiro('CODIGO_LOCAL', { default: 0 }) codigoLocal!: number;
   @inteiro('CODIGO_UC', { default: 0 }) codigoUc!: number;
   @texto('LACRE', 12, { default: '' }) lacre!: string;

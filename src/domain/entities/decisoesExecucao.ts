@@ -2,10 +2,10 @@ import { Entity } from 'typeorm';
 
 import { logico } from '@/app/colunas';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** Whether the crew executes the requested service or cancels it: one table for each kind of service. */
-abstract class DecisaoExecucao extends RegistroExecucao {
+abstract class DecisaoExecucao extends RegistroSolicitacao {
   @logico('EXECUCAO', { default: 0 }) isExecucao!: boolean;
 }
 

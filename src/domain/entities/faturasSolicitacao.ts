@@ -1,17 +1,15 @@
-import { Entity, JoinColumn, ManyToOne } from 'typeorm';
+import { Entity } from 'typeorm';
 
 import { data, decimal, inteiro, texto } from '@/app/colunas';
-import { EntidadeBase } from '@/app/entidadeBase';
 
-import { Solicitacao } from './solicitacao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /**
  * A month of the consumer unit's billing history. The white tariff has three posts: off-peak (FP),
  * intermediate (INT) and peak (NP).
  */
 @Entity({ name: 'SOLICITACOES_FATURAS' })
-export class FaturaSolicitacao extends EntidadeBase {
-  @inteiro('IDZTSOLICITACAO') codigoZtSolicitacao!: number;
+export class FaturaSolicitacao extends RegistroSolicitacao {
   @data('ANO_MES', { default: '1900-01-01' }) anoMes!: Date;
   @inteiro('CODIGO_FATURA') codigoFatura!: number;
   @data('VENCIMENTO', { default: '1900-01-01' }) vencimento!: Date;
@@ -33,16 +31,11 @@ export class FaturaSolicitacao extends EntidadeBase {
   @decimal('KWH_REAL_BRANCA_INT', 9, 0, { default: 0 }) kwhRealBrancaInt!: number;
   @decimal('KWH_REAL_BRANCA_NP', 9, 0, { default: 0 }) kwhRealBrancaNp!: number;
   @decimal('KWH_REAL_CONVENCIONAL', 9, 0, { default: 0 }) kwhRealConvencional!: number;
-
-  @ManyToOne(() => Solicitacao, { persistence: false })
-  @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })
-  solicitacao?: Solicitacao;
 }
 
 /** An unpaid bill; its `codigoFatura` finds it in the history. */
 @Entity({ name: 'SOLICITACOES_FATURAS_ABERTAS' })
-export class FaturaAbertaSolicitacao extends EntidadeBase {
-  @inteiro('IDZTSOLICITACAO') codigoZtSolicitacao!: number;
+export class FaturaAbertaSolicitacao extends RegistroSolicitacao {
   @data('ANO_MES', { default: '1900-01-01' }) anoMes!: Date;
   @inteiro('CODIGO_FATURA') codigoFatura!: number;
   @texto('BARRA', 44, { default: '' }) barra!: string;
@@ -54,8 +47,4 @@ export class FaturaAbertaSolicitacao extends EntidadeBase {
   @inteiro('NUMERO_FISCAL', { default: 0 }) numeroFiscal!: number;
   @decimal('VALOR_TOTAL', 15, 2, { default: 0 }) valorTotal!: number;
   @data('VENCIMENTO', { default: '1900-01-01' }) vencimento!: Date;
-
-  @ManyToOne(() => Solicitacao, { persistence: false })
-  @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })
-  solicitacao?: Solicitacao;
 }

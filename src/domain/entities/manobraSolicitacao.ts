@@ -1,15 +1,13 @@
-import { Entity, JoinColumn, ManyToOne } from 'typeorm';
+import { Entity } from 'typeorm';
 
 import { data, inteiro, logico, texto } from '@/app/colunas';
-import { EntidadeBase } from '@/app/entidadeBase';
 import type { EnumEstadoManobra, EnumFase, EnumSeccionadoraTipo, EnumTipoEquipto } from '@/domain/enums';
 
-import { Solicitacao } from './solicitacao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** A switching operation that the back office has scheduled with the request. */
 @Entity({ name: 'SOLICITACOES_MANOBRAS' })
-export class ManobraSolicitacao extends EntidadeBase {
-  @inteiro('IDZTSOLICITACAO') codigoZtSolicitacao!: number;
+export class ManobraSolicitacao extends RegistroSolicitacao {
   @inteiro('IDMANOBRA') codigoManobra!: number;
   @texto('TIPO_EQUIPTO', 2, { default: 'co' }) tipoEquipamento!: EnumTipoEquipto;
   @inteiro('IDREGIAO_IT', { default: 0 }) codigoRegiaoIt!: number;
@@ -34,8 +32,4 @@ export class ManobraSolicitacao extends EntidadeBase {
   @inteiro('IDREGIAO_IC', { default: 0 }) codigoRegiaoIcapacitora!: number;
   @inteiro('IDIREGULADORA', { default: 0 }) codigoIreguladora!: number;
   @inteiro('IDREGIAO_IR', { default: 0 }) codigoRegiaoIreguladora!: number;
-
-  @ManyToOne(() => Solicitacao, { persistence: false })
-  @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })
-  solicitacao?: Solicitacao;
 }

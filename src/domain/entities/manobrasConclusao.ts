@@ -2,11 +2,11 @@ import { Entity } from 'typeorm';
 
 import { data, inteiro, texto } from '@/app/colunas';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** A switching operation that the crew launched on the network; deleted ones stay, marked by `excluir`. */
 @Entity({ name: 'MANOBRAS_CONCLUSAO_SOLICITACAO' })
-export class ManobrasSolicitacaoConclusao extends RegistroExecucao {
+export class ManobrasSolicitacaoConclusao extends RegistroSolicitacao {
   /** The programmed operation that this one executes, if any. */
   @inteiro('IDMANOBRA', { nullable: true }) codigoManobra!: number | null;
   @data('DATA_INICIAL', { default: '1900-01-01' }) dataInicial!: Date;

@@ -2,11 +2,11 @@ import { Entity } from 'typeorm';
 
 import { data, inteiro, texto } from '@/app/colunas';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** The network element at which the crew confirmed the fault; at most one row for each request. */
 @Entity({ name: 'PDF_ATENDIMENTO_ENCAMINHAMENTO' })
-export class PdfSolicitacao extends RegistroExecucao {
+export class PdfSolicitacao extends RegistroSolicitacao {
   @data('HORA_CONFIRMACAO_PDF', { default: '1900-01-01' }) horaConfirmacaoPdf!: Date;
   @texto('QUEDA_ENERGIA', 1, { default: '' }) quedaEnergia!: string;
   @texto('TIPO_EQUIPTO', 2, { default: '' }) tipoEquipto!: string;

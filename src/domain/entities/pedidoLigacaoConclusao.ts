@@ -2,11 +2,11 @@ import { Entity } from 'typeorm';
 
 import { data, decimal, inteiro, texto } from '@/app/colunas';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** The connection that the crew made or refused: one row, which three steps fill one after the other. */
 @Entity({ name: 'PEDIDO_LIGACAO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class PedidoLigacaoConclusaoSolicitacao extends RegistroExecucao {
+export class PedidoLigacaoConclusaoSolicitacao extends RegistroSolicitacao {
   @inteiro('ENTRADA_SERVICO', { default: 1 }) entradaServico!: number;
   @inteiro('TENSAO_NOMINAL', { default: 0 }) tensaoNominal!: number;
   @inteiro('CODIGO_CONJUNTO', { default: 0 }) codigoConjunto!: number;

@@ -3,10 +3,10 @@ import { Entity, JoinColumn, OneToOne } from 'typeorm';
 import { decimal, inteiro, logico, texto } from '@/app/colunas';
 import { EntidadeBase } from '@/app/entidadeBase';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 import { Solicitacao } from './solicitacao';
 
-abstract class DadosCorte extends RegistroExecucao {
+abstract class DadosCorte extends RegistroSolicitacao {
   @inteiro('LOCAL_CORTE', { default: 0 }) localCorte!: number;
   @decimal('LEITURA_MEDIDOR') leituraMedidor!: number;
   @inteiro('LOCAL_LACRE', { default: 0 }) localLacre!: number;

@@ -4,6 +4,7 @@ import { CARREGADA, data, decimal, inteiro, texto } from '@/app/colunas';
 import { EntidadeBase } from '@/app/entidadeBase';
 import { ItemTermoNotificacao } from '@/services/reference/itensTermoNotificacao';
 
+import { RegistroSolicitacao } from './registroSolicitacao';
 import { Solicitacao } from './solicitacao';
 
 /** The notification term that the crew hands to the customer. */
@@ -23,13 +24,8 @@ export class TermoNotificacaoSolicitacao extends EntidadeBase {
 
 /** An item ticked on the request's term. */
 @Entity({ name: 'SOLICITACOES_TERMO_ITENS_NOTIFICACAO' })
-export class TermoItemNotificacaoSolicitacao extends EntidadeBase {
-  @inteiro('IDZTSOLICITACAO') codigoZtSolicitacao!: number;
+export class TermoItemNotificacaoSolicitacao extends RegistroSolicitacao {
   @inteiro('IDITEMNOTIFICACAO') codigoItemNotificacao!: number;
-
-  @ManyToOne(() => Solicitacao, { persistence: false })
-  @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })
-  solicitacao?: Solicitacao;
 
   @ManyToOne(() => ItemTermoNotificacao, CARREGADA)
   @JoinColumn({ name: 'IDITEMNOTIFICACAO', referencedColumnName: 'id' })

@@ -2,10 +2,10 @@ import { Entity } from 'typeorm';
 
 import { data, decimal, inteiro, texto } from '@/app/colunas';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** The entrance and metering standard of a unit, as both kinds of inspection record it. */
-abstract class VistoriaEntradaServico extends RegistroExecucao {
+abstract class VistoriaEntradaServico extends RegistroSolicitacao {
   @texto('NATUREZA_LIG', 1, { default: 'L' }) naturezaLig!: string;
   @texto('REDE_SEC_DISTR', 1, { default: 'C' }) redeSecDistr!: string;
   @texto('REDE_SEC_BITOLA', 10, { default: '' }) redeSecBitola!: string;
@@ -60,7 +60,7 @@ export class VistoriaPadraoMedicaoConclusaoSolicitacao extends VistoriaEntradaSe
 
 /** Service transformer found by a high-voltage inspection. */
 @Entity({ name: 'VISTORIA_PEDIDO_LIGACAO_TRANSFORMADOR_SERVICO_SOLICITACAO' })
-export class VistoriaPedidoLigacaoTransformadorServicoSolicitacao extends RegistroExecucao {
+export class VistoriaPedidoLigacaoTransformadorServicoSolicitacao extends RegistroSolicitacao {
   @inteiro('CODIGO_SEQUENCIAL') codigoSequencial!: number;
   @texto('MARCA', 20) marca!: string;
   @texto('POTENCIA', 20) potencia!: string;
@@ -72,7 +72,7 @@ export class VistoriaPedidoLigacaoTransformadorServicoSolicitacao extends Regist
 
 /** Current or potential transformer found by a high-voltage inspection. */
 @Entity({ name: 'VISTORIA_PEDIDO_LIGACAO_TRANSFORMADOR_CORRENTE_POTENCIAL_SOLICITACAO' })
-export class VistoriaPedidoLigacaoTransformardorCorrentePotencial extends RegistroExecucao {
+export class VistoriaPedidoLigacaoTransformardorCorrentePotencial extends RegistroSolicitacao {
   @inteiro('CODIGO_SEQUENCIAL') codigoSequencial!: number;
   @texto('TIPO', 1) tipo!: string;
   @texto('NUMERO_EQUIPAMENTO', 20) numeroEquipamento!: string;

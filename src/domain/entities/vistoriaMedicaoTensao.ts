@@ -2,11 +2,11 @@ import { Entity } from 'typeorm';
 
 import { data, decimal, inteiro, texto } from '@/app/colunas';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** The survey of the supply. */
 @Entity({ name: 'VISTORIA_MEDICAO_TENSAO_VISTORIA_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaMedicaoTensaoVistoriaSolicitacao extends RegistroExecucao {
+export class VistoriaMedicaoTensaoVistoriaSolicitacao extends RegistroSolicitacao {
   @decimal('TENSAO_BASE', 15, 2) tensaoBase!: number;
   @inteiro('FAIXA_TENSAO') faixaTensao!: number;
   @inteiro('CODIGO_FUNCIONARIO') codigoFuncionario!: number;
@@ -23,7 +23,7 @@ export class VistoriaMedicaoTensaoVistoriaSolicitacao extends RegistroExecucao {
 
 /** One voltage reading. */
 @Entity({ name: 'VISTORIA_MEDICAO_TENSAO_MEDICAO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaMedicaoTensaoMedicaoSolicitacao extends RegistroExecucao {
+export class VistoriaMedicaoTensaoMedicaoSolicitacao extends RegistroSolicitacao {
   @inteiro('CODIGO_SEQUENCIAL') codigoSequencial!: number;
   @data('DATA_HORA_MEDICAO', { default: '1900-01-01' }) dataMedicao!: Date;
   @texto('TIPO_MEDICAO', 1) tipoMedicao!: string;
@@ -38,7 +38,7 @@ export class VistoriaMedicaoTensaoMedicaoSolicitacao extends RegistroExecucao {
 
 /** The state in which the crew found and left one inspection item. */
 @Entity({ name: 'VISTORIA_MEDICAO_TENSAO_CHECK_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaMedicaoTensaoCheckSolicitacao extends RegistroExecucao {
+export class VistoriaMedicaoTensaoCheckSolicitacao extends RegistroSolicitacao {
   @inteiro('CODIGO_CHECKLIST') codigoChecklist!: number;
   @texto('SITUACAO_ENCONTRADO', 1) situacaoEncontrado!: string;
   @texto('SITUACAO_DEIXADO', 1) situacaoDeixado!: string;
@@ -46,7 +46,7 @@ export class VistoriaMedicaoTensaoCheckSolicitacao extends RegistroExecucao {
 
 /** One service of an inspection item. */
 @Entity({ name: 'VISTORIA_MEDICAO_TENSAO_MEDICAO_SERVICO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaMedicaoTensaoServicoSolicitacao extends RegistroExecucao {
+export class VistoriaMedicaoTensaoServicoSolicitacao extends RegistroSolicitacao {
   @inteiro('CODIGO_CHECKLIST') codigoChecklist!: number;
   /** Key of the service, not a running number. */
   @inteiro('SEQUENCIAL') sequencial!: number;
@@ -55,7 +55,7 @@ export class VistoriaMedicaoTensaoServicoSolicitacao extends RegistroExecucao {
 
 /** The analysis of the complaint and its conclusion. */
 @Entity({ name: 'VISTORIA_MEDICAO_TENSAO_DADOS_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaMedicaoTensaoDadosSolicitacao extends RegistroExecucao {
+export class VistoriaMedicaoTensaoDadosSolicitacao extends RegistroSolicitacao {
   @texto('SITUACAO_TENSAO', 1) situacaoTensao!: string;
   @data('DATA_SOLUCAO', { default: '1900-01-01' }) dataSolucao!: Date;
   @texto('ANALISE', 1) analise!: string;

@@ -3,10 +3,10 @@ import { Entity, JoinColumn, ManyToOne } from 'typeorm';
 import { data, decimal, inteiro, texto } from '@/app/colunas';
 import { MotivoDesligamento } from '@/services/reference/motivosDesligamento';
 
-import { RegistroExecucao } from './registroExecucao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 @Entity({ name: 'VISTORIA_SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaSuspensaoSolicitacao extends RegistroExecucao {
+export class VistoriaSuspensaoSolicitacao extends RegistroSolicitacao {
   @texto('RELIGACAO_REVELIA', 1, { default: 'S' }) religacaoRevelia!: string;
   @inteiro('LOCAL_CORTE') localCorte!: number;
   /** 0 for none. */
@@ -18,7 +18,7 @@ export class VistoriaSuspensaoSolicitacao extends RegistroExecucao {
 }
 
 @Entity({ name: 'VISTORIA_IMPEDIMENTO_ACESSO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaImpedimentoAcessoSolicitacao extends RegistroExecucao {
+export class VistoriaImpedimentoAcessoSolicitacao extends RegistroSolicitacao {
   @inteiro('RESULTADO', { default: 0 }) resultado!: number;
   @texto('SUSPENSO_VISTORIA', 1, { default: 'N' }) suspensoVistoria!: string;
   @data('DATA_NOVA_VISTORIA', { default: '1900-01-01' }) dataNovaVistoria!: Date;
@@ -31,7 +31,7 @@ export class VistoriaImpedimentoAcessoSolicitacao extends RegistroExecucao {
 }
 
 @Entity({ name: 'VISTORIA_MICROGERACAO_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaMicrogeracaoSolicitacao extends RegistroExecucao {
+export class VistoriaMicrogeracaoSolicitacao extends RegistroSolicitacao {
   @decimal('LEITURA_ATUAL_KWH_C1', 13, 3, { default: 0 }) leituraAtualKwhC1!: number;
   @decimal('LEITURA_ATUAL_KWH_C2', 13, 3, { default: 0 }) leituraAtualKwhC2!: number;
   @decimal('LEITURA_ATUAL_KWH_C3', 13, 3, { default: 0 }) leituraAtualKwhC3!: number;
@@ -53,7 +53,7 @@ export class VistoriaMicrogeracaoSolicitacao extends RegistroExecucao {
 }
 
 @Entity({ name: 'VISTORIA_ALTERACAO_CARGA_ATENDIMENTO_ENCAMINHAMENTO' })
-export class VistoriaAlteracaoCargaSolicitacao extends RegistroExecucao {
+export class VistoriaAlteracaoCargaSolicitacao extends RegistroSolicitacao {
   @inteiro('RESULTADO', { default: 0 }) resultado!: number;
   @texto('GERAR_OBRA', 1, { default: 'N' }) gerarObra!: string;
   @texto('GERAR_REFORMA_PADRAO_ATUAL', 1, { default: 'N' }) gerarReformaPadraoAtual!: string;

@@ -51,8 +51,6 @@ type Gravar = <R>(passo: (t: Transacao) => Promise<R>) => Promise<R>;
 
 const { EncaminhamentoDeSolicitacao } = EnumAcaoEncaminhamento;
 
-const marcar = (acao: Parameters<ReturnType<typeof getEstado>['dispatch']>[0]) => getEstado().dispatch(acao);
-
 const acaoDe = ({ recebido }: Despacho) => recebido.acaoEncaminhamento ?? EncaminhamentoDeSolicitacao;
 
 const ehNova = (despacho: Despacho) => acaoDe(despacho) === EncaminhamentoDeSolicitacao;
@@ -139,13 +137,13 @@ export class ImportacaoEncaminhamentos {
   /** Stores what an earlier import has left. */
   salvarEncaminhamentosPendentes(): Promise<void> {
     // The app may have ended during an import: what was stored by then shows without a connection, too.
-    if (respostaRetida.ler().encaminhamentos.length) marcar(setIsModifiedFilterOrPending(true));
+    if (respostaRetida.ler().encaminhamentos.length) getEstado().dispatch(setIsModifiedFilterOrPending(true));
     return this.umaPorVez(async () => {
       await this.liberarIniciados();
       const { encaminhamentos, solicitacoes } = respostaRetida.ler();
       if (encaminhamentos.length)
         await this.processarImportacaoEncaminhamentos(encaminhamentos, solicitacoes);
-      marcar(setIsSync(false));
+      getEstado().dispatch(setIsSync(false));
     });
   }
 
@@ -163,10 +161,10 @@ export class ImportacaoEncaminhamentos {
       try {
         await this.importarTodos(despachos);
       } finally {
-        marcar(setIsModifiedFilterOrPending(true));
+        getEstado().dispatch(setIsModifiedFilterOrPending(true));
       }
     }
-    marcar(concluirSincronizacao(true));
+    getEstado().dispatch(concluirSincronizacao(true));
   }
 
   /** An order that was put off may stand behind the one that takes it back: then its time is over. */
@@ -189,11 +187,11 @@ export class ImportacaoEncaminhamentos {
   }
 
   private async executar(passos: () => Promise<void>): Promise<void> {
-    marcar(setIsSync(true));
+    getEstado().dispatch(setIsSync(true));
     try {
       await passos();
     } catch (falha) {
-      marcar(setIsSync(false));
+      getEstado().dispatch(setIsSync(false));
       throw falha;
     }
   }
@@ -303,7 +301,7 @@ export class ImportacaoEncaminhamentos {
     for (const { solicitacao, interrompe } of despachos) {
       if (usuario?.configs) alertarImportacao(usuario.configs, solicitacao);
       if (!interrompe) continue;
-      marcar(setResgatado(true));
+      getEstado().dispatch(setResgatado(true));
       avisarResgate(solicitacao);
     }
   }

@@ -5,7 +5,7 @@ import type { Transacao } from '@/app/baseDados';
 import type { Registro } from '@/app/entidadeBase';
 import { Gravacao } from '@/app/gravacao';
 import { QTD_REG_BLOCO_INSERT_UPDATE } from '@/app/repositorios';
-import { ler, simNaoDe, type Campos, type Linha } from '@/services/reference/leitura';
+import { exigirTexto, falta, ler, simNaoDe, type Campos, type Linha } from '@/services/reference/leitura';
 
 type Campo<T> = keyof T & string;
 
@@ -29,16 +29,12 @@ interface Parte<T extends Registro> {
 /** What came for a parent, under the parent's key. */
 export type RespostaDe = [chave: number, resposta: Linha];
 
-const falta = (chave: string) => new Error(`Resposta sem o campo "${chave}".`);
-
 /**
  * Local time as "dd/MM/yyyy HH:mm:ss"; an empty text is no date. An import brings thousands of them: the general
  * parser would take longer than the database.
  */
 const dataDe = (chave: string) => (linha: Linha) => {
-  const texto = linha[chave];
-  if (typeof texto !== 'string') throw falta(chave);
-  const [dia, mes, ano, hora, minuto, segundo] = texto.split(/\D/).map(Number);
+  const [dia, mes, ano, hora, minuto, segundo] = exigirTexto(linha, chave).split(/\D/).map(Number);
   const data = new Date(ano, mes - 1, dia, hora, minuto, segundo);
   return isValid(data) ? data : undefined;
 };

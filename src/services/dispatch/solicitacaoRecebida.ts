@@ -24,17 +24,14 @@ import {
 } from '@/domain/entities/vistoriaUcSolicitacao';
 import { EnumEnergiaIrrigacao, EnumSimNaoString } from '@/domain/enums';
 import { getAplicApr } from '@/services/execution/apr';
-import type { Linha } from '@/services/reference/leitura';
+import { exigirTexto, type Linha } from '@/services/reference/leitura';
 
 import { ParteRecebida, type RespostaDe } from './parteRecebida';
 import type { SolicitacaoRecebida } from './respostaRetida';
 
 /** Latitude and longitude come in one text, with a comma between them; what is missing counts as 0. */
-const coordenada = (indice: 0 | 1) => (linha: Linha) => {
-  const { latitudeLongitude } = linha;
-  if (typeof latitudeLongitude !== 'string') throw new Error('Resposta sem o campo "latitudeLongitude".');
-  return Number(latitudeLongitude.split(',')[indice]) || 0;
-};
+const coordenada = (indice: 0 | 1) => (linha: Linha) =>
+  Number(exigirTexto(linha, 'latitudeLongitude').split(',')[indice]) || 0;
 
 const naoVistoriado = () => EnumSimNaoString.nao;
 

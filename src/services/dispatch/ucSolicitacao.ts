@@ -1,5 +1,3 @@
-import { Like, type FindOptionsOrder, type FindOptionsWhere } from 'typeorm';
-
 import { AplicCadBase } from '@/app/aplicacoes';
 import { ClienteApiZelto } from '@/app/clienteApi';
 import type { Registro } from '@/app/entidadeBase';
@@ -7,6 +5,7 @@ import { SearchFieldQueryResult } from '@/app/pesquisa';
 import { RepCadBase } from '@/app/repositorios';
 import { unico } from '@/app/unico';
 import { MedidorUcSolicitacao, UcSolicitacao } from '@/domain/entities/ucSolicitacao';
+import { consulta } from '@/services/reference/busca';
 
 /** A meter as the server knows it. */
 export interface Medidor {
@@ -21,10 +20,7 @@ async function procurar<T extends Registro>(
   campos: (keyof T & string)[],
   texto?: string | null,
 ): Promise<SearchFieldQueryResult<T>> {
-  const dados = await rep.recuperar({
-    where: texto ? campos.map(campo => ({ [campo]: Like(`%${texto}%`) }) as FindOptionsWhere<T>) : undefined,
-    order: Object.fromEntries(campos.map(campo => [campo, 'ASC'])) as FindOptionsOrder<T>,
-  });
+  const dados = await rep.recuperar(consulta({ campos, ordem: campos }, null, texto));
   return new SearchFieldQueryResult(dados.length, dados);
 }
 

@@ -2,12 +2,10 @@ import type { FindOptionsWhere } from 'typeorm';
 
 import type { AplicCadBase } from '@/app/aplicacoes';
 import { emTransacao } from '@/app/baseDados';
-import type { Registro } from '@/app/entidadeBase';
-
-type DaSolicitacao = Registro & { codigoZtSolicitacao: number };
+import type { RegistroSolicitacao } from '@/domain/entities/registroSolicitacao';
 
 /** Saves the one record of its kind that a request has: never a second one, whatever the caller knew of it. */
-export function salvarUnico<T extends DaSolicitacao>(
+export function salvarUnico<T extends RegistroSolicitacao>(
   servico: AplicCadBase<T>,
   codigoZtSolicitacao: number,
   registro: Partial<T>,

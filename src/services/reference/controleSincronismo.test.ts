@@ -1,8 +1,8 @@
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 import { getEstado } from '@/app/estado/estado';
-import { AuthHelper, SistemaHelper } from '@/app/sessao';
+import { AuthHelper } from '@/app/sessao';
 import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { semEsperas } from '@/app/testes/servidor';
+import { abrirSessao, semEsperas } from '@/app/testes/servidor';
 import { EnumControleSincronismo, EnumEventSubscriber, valoresDoEnum } from '@/domain/enums';
 import { lerSegredo } from '@/platform/cofre';
 import { rede } from '@/platform/rede.node';
@@ -24,10 +24,7 @@ beforeEach(async () => {
   const { adicionarNovo } = getAplicControleSincronismo();
   for (const id of valoresDoEnum<EnumControleSincronismo>(EnumControleSincronismo)) await adicionarNovo(id);
   servidor = await iniciarServidor();
-  servidor.estado.sessoes.set('token', { usuario: 1, expira: Infinity });
-  await SistemaHelper.setApiZelto(servidor.url);
-  await AuthHelper.setAuthToken('token');
-  await AuthHelper.setValidadeToken(3600);
+  await abrirSessao(servidor, 0);
   await AuthHelper.setCreatedTables(true);
 });
 afterEach(() => servidor.parar());

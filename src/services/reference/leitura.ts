@@ -18,10 +18,18 @@ export const ler = <T>(campos: Campos<T>, linha: Linha): Partial<T> => {
   return Object.fromEntries(valores) as Partial<T>;
 };
 
+export const falta = (chave: string) => new Error(`Resposta sem o campo "${chave}".`);
+
 /** The value of a key without which the reply is refused. */
 export function exigir(linha: Linha, chave: string): unknown {
   const valor = linha[chave];
-  if (valor === undefined || valor === null) throw new Error(`Resposta sem o campo "${chave}".`);
+  if (valor === undefined || valor === null) throw falta(chave);
+  return valor;
+}
+
+export function exigirTexto(linha: Linha, chave: string): string {
+  const valor = linha[chave];
+  if (typeof valor !== 'string') throw falta(chave);
   return valor;
 }
 

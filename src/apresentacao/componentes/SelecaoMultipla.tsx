@@ -1,12 +1,9 @@
-import { useState } from 'react';
+import { useState, type ComponentProps } from 'react';
 
-import { Janela } from '@/apresentacao/componentes/Janela';
-import {
-  ItemMultiSelect,
-  ListaMultiSelect,
-  type Selecionavel,
-} from '@/apresentacao/componentes/ListaMultiSelect';
 import type { EnumControleSincronismo } from '@/domain/enums';
+
+import { Janela } from './Janela';
+import { ItemMultiSelect, ListaMultiSelect, type Selecionavel } from './ListaMultiSelect';
 
 interface Props<T extends Selecionavel> {
   titulo: string;
@@ -14,7 +11,8 @@ interface Props<T extends Selecionavel> {
   aoFechar: () => void;
   aoEscolher: (escolhidos: T[]) => void;
   recuperar: () => Promise<T[]>;
-  texto: (registro: T) => string;
+  linha: (registro: T) => Omit<ComponentProps<typeof ItemMultiSelect>, 'item'>;
+  /** The searched text comes in small letters. */
   corresponde: (registro: T, pesquisa: string) => boolean;
   isSelecionado: (registro: T) => boolean;
   syncId?: EnumControleSincronismo;
@@ -27,7 +25,7 @@ export function SelecaoMultipla<T extends Selecionavel>({
   aoFechar,
   aoEscolher,
   recuperar,
-  texto,
+  linha,
   corresponde,
   isSelecionado,
   syncId,
@@ -43,7 +41,7 @@ export function SelecaoMultipla<T extends Selecionavel>({
         recoverSimpleList={recuperar}
         validateFilter={registro => corresponde(registro, pesquisa.toLowerCase())}
         isSelecionado={isSelecionado}
-        renderItem={({ item }) => <ItemMultiSelect item={item} titulo={texto(item)} />}
+        renderItem={({ item }) => <ItemMultiSelect item={item} {...linha(item)} />}
         onPressBack={aoFechar}
         onChecked={aoEscolher}
         onPressConfirm={escolhidos => {
