@@ -222,8 +222,11 @@ test('an order that is refused ends the run, keeps what can be stored of it, and
   expect(encaminhamentosPendentes.isModifiedFilterOrPending).toBe(true);
   expect(sincronismo.isSync).toBe(false);
 
-  await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('anoMes');
+  // The next run stores the others, which the crew may be waiting for; the refused one waits for the screen.
+  await importacao.sincronizarEncaminhamentos();
   expect(await stored()).toHaveLength(4);
+  expect(heldCodes()).toEqual([codes[1]]);
+  await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('anoMes');
   expect(heldCodes()).toEqual([codes[1]]);
 
   // The next reply doesn't push it out, and brings the request that two orders share until both are stored.

@@ -110,6 +110,8 @@ const registrarAceite = (log: AplicLogSituacaoEncaminhamento, encaminhamento: En
 /** Brings the work orders that the server has for this crew, with their requests, into the database. */
 export class ImportacaoEncaminhamentos {
   private emCurso: Promise<void> | undefined;
+  /** Held orders that could not be stored. They wait for the crew to open the app, the others only for the next run. */
+  private readonly recusados = new Set<number>();
 
   constructor(
     private readonly rep: RepEncaminhamentos,
@@ -125,12 +127,16 @@ export class ImportacaoEncaminhamentos {
     return this.umaPorVez(async () => {
       await this.confirmarGuardados();
       const resposta = await this.clienteApi.recuperarEncaminhamentos();
-      const { encaminhamentos, solicitacoes } = resposta;
-      if (encaminhamentos.length) {
+      await this.liberarIniciados();
+      if (resposta.encaminhamentos.length) {
         await respostaRetida.reter(resposta);
-        await this.confirmarRecebimento(encaminhamentos.map(e => e.codigoEncaminhamento));
+        const recebidos = resposta.encaminhamentos.map(e => e.codigoEncaminhamento);
+        recebidos.forEach(codigo => this.recusados.delete(codigo));
+        await this.confirmarRecebimento(recebidos);
       }
-      await this.processarImportacaoEncaminhamentos(encaminhamentos, solicitacoes);
+      const { encaminhamentos, solicitacoes } = respostaRetida.ler();
+      const aGuardar = encaminhamentos.filter(e => !this.recusados.has(e.codigoEncaminhamento));
+      await this.processarImportacaoEncaminhamentos(aGuardar, solicitacoes);
     });
   }
 
@@ -199,6 +205,7 @@ export class ImportacaoEncaminhamentos {
   /** The crew may have begun with what could be stored of an order, or given it up: it must not start anew. */
   private async liberarIniciados(): Promise<void> {
     const { encaminhamentos } = respostaRetida.ler();
+    if (!encaminhamentos.length) return;
     const id = In(encaminhamentos.map(e => e.codigoEncaminhamento));
     const { Pendente, Aceito } = EnumSituacaoEncaminhamento;
     const iniciados = await this.rep.recuperar({
@@ -248,6 +255,7 @@ export class ImportacaoEncaminhamentos {
   /** The crew gets an order with what can be stored of it. It is held, to be tried again after the others. */
   private async guardarPorPartes(despacho: Despacho): Promise<void> {
     respostaRetida.adiar(despacho.recebido);
+    this.recusados.add(despacho.recebido.codigoEncaminhamento);
     const encaminhamento = lerEncaminhamento(despacho);
     try {
       await this.processar([despacho], emTransacao);
