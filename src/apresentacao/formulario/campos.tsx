@@ -116,6 +116,7 @@ const digitado =
       <TextoInput
         label={rotulo}
         helperTextError={regras.erro}
+        showHelper
         right={buscar && <BotaoBuscar rotulo={rotulo} buscar={buscar} disabled={estado.disabled} />}
         {...padrao}
         {...entrada}
@@ -186,6 +187,7 @@ export const opcao = <F, M extends number>(
     <Picker
       label={rotulo}
       helperTextError={regras.erro}
+      showHelper
       {...opcoes}
       {...estado}
       selectedValue={valor}
@@ -224,7 +226,7 @@ export const lista = <F, V extends string | number>(
 
 type Inputs<V> = Pick<
   SearchFieldProps<object, V>,
-  'value' | 'setState' | 'helperText' | 'error' | 'showError' | 'disabled'
+  'value' | 'setState' | 'helperText' | 'showHelper' | 'error' | 'showError' | 'disabled'
 >;
 
 /** A record of a reference list, by its key. The picker brings its own label. */
@@ -233,7 +235,7 @@ export const busca = <F, V extends string | number>(
   regras: Regras<F, V | null> = {},
 ): Campo<F, V | null> =>
   campo(escolha<V>(), regras, ({ valor, mudar, ...estado }) => (
-    <SearchField helperText={regras.erro} {...estado} value={valor} setState={mudar} />
+    <SearchField helperText={regras.erro} showHelper {...estado} value={valor} setState={mudar} />
   ));
 
 /** What the form's rules need and nobody types. */

@@ -130,6 +130,7 @@ test('refuses what is wrong among the fields shown, and marks it until it is cha
   const marcados = () =>
     screen.queryAllByRole('button', { name: /^Ajuda de/ }).map(b => b.getAttribute('aria-label'));
   expect(marcados()).toEqual(['Ajuda de Medidor', 'Ajuda de Constante', 'Ajuda de Lacre']);
+  expect(screen.getByText('Informe o medidor')).toBeTruthy();
 
   digitar('Medidor', '7');
   digitar('Constante', '1.2');

@@ -34,6 +34,9 @@ export function DashboardProvider({ children }: { children: ReactNode }) {
         const encaminhamento = await recuperarPorId(id);
         if (valendo()) setEncaminhamentoSelecionado(encaminhamento);
         return valendo();
+      } catch (falha) {
+        if (valendo()) throw falha;
+        return false;
       } finally {
         if (valendo()) setLoading(false);
       }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { AppState } from 'react-native';
 
 import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
 import { EnumEventSubscriber } from '@/domain/enums';
@@ -39,8 +40,13 @@ export function useDosEncaminhamentos<T>(ler: () => Promise<T>): T | undefined {
 
     reler();
     const ouvinte = adicionarAcaoListener({ action: reler, before: false, on: EnumEventSubscriber.ALL });
+    // The crew may come back on another day.
+    const volta = AppState.addEventListener('change', estado => {
+      if (estado === 'active') reler();
+    });
     return () => {
       aberto = false;
+      volta.remove();
       removerAcaoListener(ouvinte);
     };
   }, [adicionarAcaoListener, removerAcaoListener]);
