@@ -10,6 +10,7 @@ module.exports = ({ config }) => {
     extra: {
       ...config.extra,
       relatorioErros: process.env.ZELTO_RELATORIO_ERROS ?? '',
+      descricao: process.env.ZELTO_DESCRICAO ?? '',
       temMapas: Boolean(apiKey),
     },
     // Without a certificate to check them against, no update is accepted.

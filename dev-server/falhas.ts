@@ -36,6 +36,6 @@ export function falhaPara(pedido: Pedido, falhas: Falha[]): Falha {
 
 export const normalizar = (caminho: string) => '/' + caminho.split('/').filter(Boolean).join('/');
 
-export function semChave(conteudo: unknown, chave: string): unknown {
+export function semChave(conteudo: unknown, chave?: string): unknown {
   return JSON.parse(JSON.stringify(conteudo, (nome, valor) => (nome === chave ? undefined : valor)));
 }

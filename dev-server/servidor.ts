@@ -44,8 +44,10 @@ const emEnvelope = (conteudo: unknown) =>
     JSON.stringify({ Success: true, Message: '', Content: conteudo ?? null }),
   );
 
-const emRecusa = (texto: string, status = 200) =>
-  new Resposta(status, 'application/json', JSON.stringify({ Success: false, Message: texto, Content: null }));
+const emRecusa = (texto: string, status = 200, falta?: string) => {
+  const envelope = semChave({ Success: false, Message: texto, Content: null }, falta);
+  return new Resposta(status, 'application/json', JSON.stringify(envelope));
+};
 
 async function processar(pedido: Pedido, estado: Estado): Promise<unknown> {
   const chave = `${pedido.metodo} ${pedido.caminho}`;
@@ -62,7 +64,7 @@ async function responder(pedido: Pedido, falha: Falha, estado: Estado): Promise<
     if (conteudo instanceof Resposta) return conteudo;
     return emEnvelope(falha.semChave ? semChave(conteudo, falha.semChave) : conteudo);
   } catch (erro) {
-    if (erro instanceof Recusa) return emRecusa(erro.message, erro.status);
+    if (erro instanceof Recusa) return emRecusa(erro.message, erro.status, falha.semChave);
     console.error(`${pedido.metodo} ${pedido.caminho}`, erro);
     return emRecusa('Erro interno do servidor.', 500);
   }

@@ -95,6 +95,8 @@ test('the crew sorts and filters its queue', async () => {
     primeiro => document.body.innerText.match(/Processo: \S+/)?.[0] === primeiro,
     recentes[0],
   );
+  // The rows below the screen are drawn a moment later.
+  await pagina.getByText(recentes[ORDENS - 1]).waitFor();
   assert.deepEqual(await naFila(), recentes);
 
   const [ano, numero] = processos[1].split('/');

@@ -95,6 +95,19 @@ test('without a token the crew member is signed in again silently', async () => 
   });
 });
 
+test('a silent login outlives one refusal of the token that it has just got', async () => {
+  semEsperas();
+  await AuthHelper.setAuthToken('');
+  servidor.falhas.push({
+    caminho: '/QovUsuarios/Usuario',
+    vezes: 1,
+    recusa: '',
+    status: 401,
+    semChave: 'Success',
+  });
+  await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
+});
+
 test('the renewal goes by the running session, not by the stored flag', async () => {
   await AuthHelper.logoff();
   await AuthHelper.setValidadeToken(0);

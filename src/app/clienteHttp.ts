@@ -42,8 +42,16 @@ interface FalhaSemRepeticao extends Error {
   disableRetry?: boolean;
 }
 
-/** Whether the server said nothing at all: it can't be reached, or it has gone silent. */
-export const semResposta = (falha: unknown): boolean => isAxiosError(falha) && !falha.response;
+/** Whether the server doesn't take the request's token. The next request gets another one. */
+export const tokenRecusado = (falha: unknown): boolean =>
+  isAxiosError(falha) && falha.response?.status === 401;
+
+/** Whether every other request would fail, too: the server is silent, or the session is over. */
+export function falhaGeral(falha: unknown): boolean {
+  if ((falha as FalhaSemRepeticao).disableRetry) return true;
+  if (!isAxiosError(falha)) return false;
+  return !falha.response || (tokenRecusado(falha) && !falha.config?.headers.Authorization);
+}
 
 const transporte = create({ timeout: 60_000 });
 
@@ -119,6 +127,9 @@ const applyAutenticacaoQovalt: Passo = proximo => async pedido => {
 
 /** The device's clock may have been set back: when the server refuses a token, the next request renews it. */
 async function vencerToken(recusado: unknown): Promise<void> {
+  const atual = sessao?.atual();
+  // A login or a renewal under way keeps the token that it has just got: its requests can't wait for another.
+  if (!atual || renovacoes.has(atual)) return;
   if (recusado === (await AuthHelper.getBearerAuthToken())) await AuthHelper.setValidadeToken(0);
 }
 
@@ -174,7 +185,8 @@ const applyRetryRequest: Passo = proximo => async pedido => {
 function valeRepetir(falha: unknown): boolean {
   if ((falha as FalhaSemRepeticao).disableRetry || !isAxiosError<Envelope>(falha)) return false;
   const { response } = falha;
-  if (!response) return true;
+  // A malformed address is refused before anything is sent.
+  if (!response) return falha.code !== 'ERR_BAD_REQUEST';
   if (Object.values(STATUS).includes(response.status)) return true;
   return response.data?.error !== 'invalid_grant' && response.data?.success !== false;
 }

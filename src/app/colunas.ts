@@ -17,6 +17,8 @@ const dataParaBanco = (valor: unknown) => {
 };
 
 const dataDoBanco = (valor: unknown) => {
+  // Not every engine reads the form with slashes, in which only "not set" is written.
+  if (valor instanceof Date && Number.isNaN(valor.getTime())) return new Date(1900, 0, 1);
   if (!(valor instanceof Date) || !ANOS_SEM_VALOR.includes(valor.getUTCFullYear())) return valor;
   return new Date(valor.getUTCFullYear(), valor.getUTCMonth(), valor.getUTCDate());
 };

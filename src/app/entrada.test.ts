@@ -124,7 +124,16 @@ describe('without a connection', () => {
   });
 
   test('whoever signs in works in their own name, and the first request signs them in online', async () => {
+    const vistas = new Set<string>();
+    const deixar = getEstado().subscribe(() => {
+      const { isAutenticado, isCreatedTables } = sistema();
+      vistas.add(`${isAutenticado}/${isCreatedTables}`);
+    });
+    await AuthHelper.setCreatedTables(false);
     await entrarComo(JOANA);
+    deixar();
+    // Never the screen that loads the first lists: it would ask the server for them.
+    expect(vistas).not.toContain('true/false');
     expect(await logados()).toEqual([{ ID: 101 }]);
     expect(await AuthHelper.getCodigoUsuario()).toBe(101);
     expect(sistema()).toMatchObject({ isAutenticado: true, isCreatedTables: true });

@@ -45,7 +45,6 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       const usuario = await this.repositorio.recuperarUsuarioExistenteOuNovo(nome, senha);
       if (!(await InternetUtils.isConnected())) throw new Error(SEM_INTERNET);
       await this.loginOnLine(usuario, nome, senha, manterConectado);
-      await AuthHelper.setKeepConnected(manterConectado);
     } catch (falha) {
       const descricao = descricaoDaRecusa(falha);
       throw descricao ? new Error(descricao) : falha;
@@ -83,11 +82,15 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await AuthHelper.setCodigoUsuario(usuario.id);
     await this.aplicUnidadeMovel.atualizarUMOnline();
     this.exigir(sessao);
+    if (manterConectado !== undefined) await AuthHelper.setKeepConnected(manterConectado);
     await AuthHelper.setAutenticado(true);
     await publicarSessao();
   }
 
-  /** For a user whom the login screen has checked against the last logins of this device. */
+  /**
+   * For a user whom the login screen has checked against the last logins of this device. It shows the session
+   * once it knows which screen comes next.
+   */
   async loginOffline(nome: string, senha: string): Promise<void> {
     const usuario = await this.repositorio.recuperarExisteLogin(nome, senha);
     if (!usuario) return;
@@ -99,7 +102,6 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     }
     await AuthHelper.setAutenticado(true);
     await AuthHelper.setKeepConnected(false);
-    await publicarSessao();
   }
 
   /** The stored flag can be cleared while the crew still works: the state decides. */

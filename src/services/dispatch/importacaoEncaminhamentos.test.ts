@@ -339,6 +339,23 @@ test.each([
   expect(await stored()).toMatchObject([{ id: 3001, situacao: Situacao.Resgatada }, { id: 3002 }]);
 });
 
+test('a cancellation that comes late leaves alone what was sent for the request since', async () => {
+  const [first] = dispatch(1);
+  const cancellation = cancelar(servidor.estado, first).encaminhamento;
+  servidor.estado.confirmados.add(`7/${cancellation.codigoEncaminhamento}`);
+  const again = dispatchFor(first.solicitacao!).encaminhamento;
+  await importacao.sincronizarEncaminhamentos();
+
+  getEstado().dispatch(setPendentesSincronismo({ encaminhamentos: [cancellation], solicitacoes: [] }));
+  await importacao.salvarEncaminhamentosPendentes();
+
+  expect(await stored()).toMatchObject([
+    { id: first.encaminhamento.codigoEncaminhamento, situacao: Situacao.Resgatada },
+    { id: cancellation.codigoEncaminhamento },
+    { id: again.codigoEncaminhamento, situacao: Situacao.Pendente },
+  ]);
+});
+
 test.each([
   ['once', { frequenciaSom: EnumFrequenciaSom.ApenasUmaVez }, [0, 0]],
   ['every minute', { frequenciaSom: EnumFrequenciaSom.CadaUmMinuto }, [1, 1]],

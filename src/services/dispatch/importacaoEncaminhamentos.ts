@@ -110,7 +110,7 @@ const registrarAceite = (log: AplicLogSituacaoEncaminhamento, encaminhamento: En
 /** Brings the work orders that the server has for this crew, with their requests, into the database. */
 export class ImportacaoEncaminhamentos {
   private emCurso: Promise<void> | undefined;
-  /** Held orders that could not be stored. They wait for the crew to open the app, the others only for the next run. */
+  /** Held orders that could not be stored: they wait for the crew to open the app, the others for the next run. */
   private readonly recusados = new Set<number>();
 
   constructor(

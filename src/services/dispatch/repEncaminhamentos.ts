@@ -235,7 +235,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     await this.atualizar({ ...confirmados, acaoEncaminhamento: RETIRADAS }, { situacao: Resgatada });
   }
 
-  /** The orders that the given one takes back. */
+  /** The orders that the given one takes back. A cancellation may be late: the request may have been sent anew. */
   recuperarEncaminhamentoResgatar({
     id,
     acaoEncaminhamento,
@@ -245,7 +245,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     const alvo: Condicao =
       acaoEncaminhamento === EnumAcaoEncaminhamento.ResgateSolicitacao
         ? { id: codigoEncaminhamentoResgate ?? IsNull() }
-        : { codigoZTSolicitacao, id: Not(id) };
+        : { codigoZTSolicitacao, id: LessThan(id) };
     return this.recuperar({ where: { ...alvo, situacao: VALIDA }, loadEagerRelations: false });
   }
 

@@ -1,6 +1,6 @@
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 import { getEstado } from '@/app/estado/estado';
-import { AuthHelper } from '@/app/sessao';
+import { AuthHelper, publicarSessao } from '@/app/sessao';
 import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
 import { abrirSessao, semEsperas } from '@/app/testes/servidor';
 import { EnumControleSincronismo, EnumEventSubscriber, valoresDoEnum } from '@/domain/enums';
@@ -86,6 +86,20 @@ test('a server that goes silent ends the run; the next one takes up the lists th
   servidor.falhas.length = 0;
   await sincronizar();
   expect([await comErro(), vezes('/Equipes'), vezes('/Funcionarios')]).toEqual([[], 1, 1]);
+});
+
+test('a session that the server drops ends the run; after the next sign-in nothing is missing', async () => {
+  await AuthHelper.setAutenticado(true);
+  await publicarSessao();
+  const quando = () => Boolean(servidor.estado.sessoes.clear());
+  servidor.falhas.push({ caminho: '/v1/Veiculos', vezes: 1, quando });
+  const { sincronizar } = getAplicControleSincronismo();
+  await expect(sincronizar()).rejects.toThrow('Sessão expirada!');
+
+  servidor.falhas.length = 0;
+  await abrirSessao(servidor, 0);
+  await sincronizar();
+  expect([await comErro(), vezes('/Equipes'), vezes('/Veiculos')]).toEqual([[], 1, 2]);
 });
 
 test('parameters that name a missing row are refused as a whole, and say what to check', async () => {

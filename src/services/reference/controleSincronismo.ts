@@ -3,7 +3,7 @@ import { Entity, EventSubscriber } from 'typeorm';
 import { AplicCadBase } from '@/app/aplicacoes';
 import { EntitySubscriber } from '@/app/assinantes';
 import { ClienteApiZelto } from '@/app/clienteApi';
-import { semResposta } from '@/app/clienteHttp';
+import { falhaGeral, tokenRecusado } from '@/app/clienteHttp';
 import { data, logico, texto } from '@/app/colunas';
 import { DateUtils } from '@/app/datas';
 import { EntidadeBase } from '@/app/entidadeBase';
@@ -80,8 +80,9 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   }
 
   /**
-   * One list after the other. A list that fails keeps its error in its row, and the next one goes on; a server
-   * that has gone silent ends the run, or each list would wait out all its attempts in turn.
+   * One list after the other. A list that fails keeps its error in its row, and the next one goes on. A server
+   * that has gone silent ends the run, or each list would wait out all its attempts in turn; so does the end of
+   * the session.
    */
   async sincronizarListas(pendentes: ListaPendente[]): Promise<void> {
     for (const pendente of pendentes) {
@@ -100,22 +101,20 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
 
   private async sincronizarLista(lista: ListaSincronizavel, pendente: ListaPendente): Promise<void> {
     const inicio = lerAlteracao(pendente.dataUltimaAtualizacao) ?? DESDE_SEMPRE;
-    const resultado = await lista.sincronizar(inicio).then(
-      alterada => ({
-        erro: false,
-        dataSincronismo: lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date(),
-      }),
-      async (erro: Error) => {
-        const falha = { erro: true, dataSincronismo: inicio, descricaoErro: erro.message };
-        if (!semResposta(erro)) return falha;
-        // Without a date of attempt the server offers the list again.
-        await this.salvar({ id: pendente.id, ...falha }).catch(registrarErro);
-        throw erro;
-      },
-    );
-    await this.salvar({ id: pendente.id, dataUltimaTentativa: new Date(), ...resultado }).catch(
-      registrarErro,
-    );
+    const anotar = (resultado: Partial<ControleSincronismo>) =>
+      this.salvar({ id: pendente.id, ...resultado }).catch(registrarErro);
+    try {
+      const alterada = await lista.sincronizar(inicio);
+      const dataSincronismo = lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date();
+      await anotar({ erro: false, dataSincronismo, dataUltimaTentativa: new Date() });
+    } catch (erro) {
+      const geral = falhaGeral(erro);
+      // Without a date of attempt the server offers the list again.
+      const tentativa = geral || tokenRecusado(erro) ? {} : { dataUltimaTentativa: new Date() };
+      const descricaoErro = (erro as Error).message;
+      await anotar({ erro: true, dataSincronismo: inicio, descricaoErro, ...tentativa });
+      if (geral) throw erro;
+    }
   }
 }
 

@@ -7,12 +7,14 @@ import { EnumSolicitacoesOrigem } from '@/domain/enums';
 
 import { getAplicBairros } from './bairros';
 import { getAplicCausas } from './causas';
+import { getAplicCentrosCustosFrotas } from './centrosCustosFrotas';
 import { getAplicEquipes } from './equipes';
 import { getAplicItensInspecaoServico } from './itensInspecaoServico';
 import { getAplicMarcasMedidor } from './marcasMedidor';
 import { getAplicMateriais } from './materiais';
 import { getAplicRegioes } from './regioes';
 import { getAplicServicosEfetuados } from './servicosEfetuados';
+import { getAplicServicosSolicitados } from './servicosSolicitados';
 
 jest.mock('@/app/clienteHttp', () => ({
   ...jest.requireActual('@/app/clienteHttp'),
@@ -56,6 +58,18 @@ test('a refresh stores the reply and takes out what is gone, except what the cre
     '40/Isolador',
   ]);
   expect(await ids('SELECT IDMATERIAL FROM SOLICITACOES_MATERIAIS')).toEqual(['10', '30']);
+});
+
+test('what a request names stays without a foreign key, too; what only another list names goes', async () => {
+  await consultar('INSERT INTO SERVICOS_SOLICITADOS (ID) VALUES (1), (2)');
+  await consultar('INSERT INTO SOLICITACOES (ID, IDSERVICO, IDREGIAO) VALUES (1, 2, 1)');
+  await consultar('INSERT INTO VECCUSTOS (ID) VALUES (1)');
+  await consultar('INSERT INTO VETIPOSERV (ID, IDCENTRO_CUSTO) VALUES (1, 1)');
+  Object.assign(respostas, { ServicoSolicitado: [], CentroCustosFrotas: [] });
+  await getAplicServicosSolicitados().sincronizar();
+  await getAplicCentrosCustosFrotas().sincronizar();
+  expect(await ids('SELECT ID FROM SERVICOS_SOLICITADOS')).toEqual(['2']);
+  expect(await ids('SELECT ID FROM VECCUSTOS')).toEqual([]);
 });
 
 test('a refresh that fails half-way leaves the list as it was', async () => {

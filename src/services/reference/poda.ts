@@ -1,8 +1,10 @@
 import type { EntityManager, ObjectLiteral, Repository } from 'typeorm';
 
+import { migracoes } from '@/database/migrations';
+
 interface Ligacao {
   tabela: string;
-  id: number;
+  id: number | string;
   de: string;
   para: string;
 }
@@ -11,16 +13,34 @@ const LINHAS_POR_COMANDO = 100;
 
 const chaveDe = (valores: unknown[]) => valores.join('/');
 
-/** The condition that no row of another table names the row, through any of the declared foreign keys. */
+const ehLista = (tabela: string) =>
+  migracoes.some(({ lista, sql }) => lista !== undefined && sql.startsWith(`CREATE TABLE ${tabela} (`));
+
+/** Requests name many rows without a foreign key, since either may come first. So do lists: those do without. */
+const ligacoesDoTrabalho = ({ dataSource }: EntityManager, tabela: string): Ligacao[] =>
+  dataSource.entityMetadatas
+    .flatMap(({ relations }) => relations)
+    .filter(({ isOwning, inverseEntityMetadata }) => isOwning && inverseEntityMetadata.tableName === tabela)
+    .filter(({ entityMetadata }) => !ehLista(entityMetadata.tableName))
+    .flatMap(({ entityMetadata, propertyName, joinColumns }) =>
+      joinColumns.map(({ databaseName, referencedColumn }) => ({
+        tabela: entityMetadata.tableName,
+        id: propertyName,
+        de: databaseName,
+        para: referencedColumn?.databaseName ?? 'ID',
+      })),
+    );
+
+/** The condition that no row of another table names the row. */
 async function semUso(gerente: EntityManager, tabela: string): Promise<string> {
-  const ligacoes: Ligacao[] = await gerente.query(
+  const chaves: Ligacao[] = await gerente.query(
     `SELECT m.name AS tabela, f.id AS id, f."from" AS de, f."to" AS para
      FROM sqlite_master m, pragma_foreign_key_list(m.name) f
      WHERE m.type = 'table' AND f."table" = ?`,
     [tabela],
   );
   const buscas = new Map<string, string>();
-  for (const { tabela: outra, id, de, para } of ligacoes) {
+  for (const { tabela: outra, id, de, para } of [...chaves, ...ligacoesDoTrabalho(gerente, tabela)]) {
     const busca = buscas.get(`${outra}/${id}`) ?? `SELECT 1 FROM "${outra}" WHERE 1`;
     buscas.set(`${outra}/${id}`, `${busca} AND "${outra}"."${de}" = "${tabela}"."${para}"`);
   }
