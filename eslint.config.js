@@ -1,6 +1,22 @@
 const expo = require('eslint-config-expo/flat');
 
-const proibir = (...patterns) => ['error', { patterns }];
+/** The floors of src, from the ground up: each folder knows only those before it. */
+const ANDARES = [
+  'platform',
+  'enums',
+  'database',
+  'base',
+  'listas',
+  'domain',
+  'map',
+  'estado',
+  'services',
+  'printing',
+  'componentes',
+  'atendimento',
+  'apresentacao',
+  'app',
+];
 
 const dispositivo = {
   regex:
@@ -8,14 +24,27 @@ const dispositivo = {
   message: 'Only src/platform may use a device library.',
 };
 const banco = { regex: '^typeorm', message: 'Screens reach the database through application services.' };
-const http = { regex: '^axios', message: 'Only src/app talks HTTP; use a client over ClienteApiZelto.' };
+const http = { regex: '^axios', message: 'Only src/base talks HTTP; use a client over ClienteApiZelto.' };
 const telas = {
-  regex: '^@/apresentacao/(?!paleta$)',
-  message: 'Nothing below the screens may know them.',
+  regex: '^(react$|react-native|@/componentes/)',
+  message: 'A .ts file here is read by the background task, too: what draws stands in a .tsx file.',
 };
-const servicos = {
-  regex: '^@/services/(?!reference/)',
-  message: 'Records know other records, never services.',
+
+const proibir = (andar, ...outros) => {
+  const acima = ANDARES.slice(ANDARES.indexOf(andar) + 1);
+  const andares = {
+    regex: `^@/(${acima.join('|')})/`,
+    message: `src/${andar} knows only the floors below it.`,
+  };
+  const patterns = [...(acima.length ? [andares] : []), ...outros];
+  return { 'no-restricted-imports': ['error', { patterns }] };
+};
+
+const regras = andar => {
+  if (andar === 'platform') return proibir(andar, banco, http);
+  if (andar === 'base') return proibir(andar, dispositivo);
+  if (['componentes', 'apresentacao'].includes(andar)) return proibir(andar, dispositivo, banco, http);
+  return proibir(andar, dispositivo, http);
 };
 
 module.exports = [
@@ -23,6 +52,7 @@ module.exports = [
   { ignores: ['dist/', 'android/', '.expo/', 'node_modules/', 'coverage/'] },
   {
     files: ['**/*.ts', '**/*.tsx'],
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: process.cwd() } },
     rules: {
       'import/order': [
         'warn',
@@ -30,30 +60,34 @@ module.exports = [
           groups: [['builtin', 'external'], 'internal', 'parent', 'sibling', 'index'],
           pathGroups: [{ pattern: '@/**', group: 'internal' }],
           'newlines-between': 'always',
-          alphabetize: { order: 'ignore' },
+          alphabetize: { order: 'asc', caseInsensitive: true },
         },
       ],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/no-floating-promises': [
+        'error',
+        { allowForKnownSafeCalls: [{ from: 'package', name: 'test', package: 'node:test' }] },
+      ],
+      '@typescript-eslint/unbound-method': ['error', { ignoreStatic: true }],
     },
   },
-  {
-    files: ['src/**'],
-    ignores: ['src/platform/**'],
-    rules: { 'no-restricted-imports': proibir(dispositivo) },
-  },
-  {
-    files: ['src/apresentacao/**'],
+  { files: ['**/*.test.*'], rules: { '@typescript-eslint/unbound-method': 'off' } },
+  // The type of an enumeration bears the name of its value.
+  { files: ['src/enums/**'], rules: { '@typescript-eslint/no-redeclare': 'off' } },
+  ...ANDARES.map(andar => ({
+    files: [`src/${andar}/**`],
     ignores: ['**/*.test.*'],
-    rules: { 'no-restricted-imports': proibir(dispositivo, banco, http) },
+    rules: regras(andar),
+  })),
+  {
+    files: ['src/atendimento/**/*.tsx'],
+    ignores: ['**/*.test.*'],
+    rules: proibir('atendimento', dispositivo, banco, http),
   },
   {
-    files: ['src/services/**', 'src/map/**', 'src/printing/**'],
-    rules: { 'no-restricted-imports': proibir(dispositivo, telas) },
+    files: ['src/atendimento/**/*.ts'],
+    ignores: ['**/*.test.*'],
+    rules: proibir('atendimento', dispositivo, http, telas),
   },
-  {
-    files: ['src/domain/**'],
-    rules: { 'no-restricted-imports': proibir(dispositivo, http, telas, servicos) },
-  },
-  { files: ['src/platform/**'], rules: { 'no-restricted-imports': proibir(banco, http, telas, servicos) } },
 ];

@@ -13,18 +13,17 @@ const comum = {
   ],
 };
 
-const TELAS = 'src/apresentacao/';
-
 /** @type {import('jest').Config} */
 module.exports = {
   testTimeout: 30_000,
   projects: [
-    { ...comum, preset: 'jest-expo/node', testPathIgnorePatterns: ['/node_modules/', TELAS] },
+    { ...comum, displayName: 'logic', preset: 'jest-expo/node', testMatch: ['**/*.test.ts'] },
     {
       ...comum,
+      displayName: 'screens',
       preset: 'jest-expo/web',
-      testMatch: [`<rootDir>/${TELAS}**/*.test.ts?(x)`],
-      setupFiles: [...comum.setupFiles, `<rootDir>/${TELAS}testes/fontes.ts`],
+      testMatch: ['**/*.test.tsx'],
+      setupFiles: [...comum.setupFiles, '<rootDir>/src/testes/fontes.ts'],
       // Screens are drawn as in a browser, over the facilities that the other tests use.
       haste: { defaultPlatform: 'node', platforms: ['node', 'web'] },
       moduleFileExtensions: ['web.ts', 'web.tsx', 'web.js', 'ts', 'tsx', 'js', 'mjs', 'json'],

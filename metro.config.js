@@ -5,7 +5,7 @@ const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
 
 // Records name each other in their relations, which nothing reads while the files load.
-config.resolver.requireCycleIgnorePatterns = [/node_modules/, /src\/(domain|services)\//];
+config.resolver.requireCycleIgnorePatterns = [/node_modules/, /src\/(domain|listas|services)\//];
 
 // Entity names reach messages and queries: the release build must not shorten them.
 config.transformer.minifierConfig = {

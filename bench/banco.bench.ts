@@ -1,10 +1,10 @@
-import { Database } from '@/app/baseDados';
 import { entidades } from '@/app/entidades';
-import { abrirBanco, esvaziarBanco } from '@/app/testes/banco';
+import { Database } from '@/base/baseDados';
 import { indices } from '@/database/indices';
 import { migracoes } from '@/database/migrations';
 import { comandos, CRIA_REGISTRO } from '@/database/migrations/migracao';
-import { getAplicMateriais } from '@/services/reference/materiais';
+import { getAplicMateriais } from '@/listas/materiais';
+import { abrirBanco, esvaziarBanco } from '@/testes/banco';
 
 import { cronometro, medir, usarPasta } from './medida';
 import { criarBanco, cronometrarInsercoes, executar } from './sqlPuro';
@@ -21,7 +21,7 @@ medir({
   repeticoes: 25,
   async medido() {
     const banco = new Database(`app${arquivos++}.db3`);
-    banco.registrar({ entidades, migracoes, indices, assinantes: [] });
+    banco.registrar({ entidades: entidades(), migracoes, indices, assinantes: [] });
     const tempo = cronometro();
     await banco.startConnection();
     const total = tempo();

@@ -1,16 +1,16 @@
+import { entidades } from '@/app/entidades';
+import { iniciarNucleo } from '@/app/inicio';
+import { Database, getDatabase } from '@/base/baseDados';
+import { Apr } from '@/domain/apr';
+import { Encaminhamento } from '@/domain/encaminhamento';
+import { EnumSolicitacoesOrigem } from '@/enums';
+import { gravarEstado } from '@/estado/estado';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirSessao } from '@/testes/servidor';
 import { chamados } from '@dev/dados/solicitacoes';
 import { despachar, type Despacho } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
-import { Database, getDatabase } from '@/app/baseDados';
-import { entidades } from '@/app/entidades';
-import { gravarEstado } from '@/app/estado/estado';
-import { iniciarNucleo } from '@/app/inicio';
-import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { abrirSessao } from '@/app/testes/servidor';
-import { Apr } from '@/domain/entities/apr';
-import { Encaminhamento } from '@/domain/entities/encaminhamento';
-import { EnumSolicitacoesOrigem } from '@/domain/enums';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
 
 import { cronometro, medir, usarPasta } from './medida';
 import { copiarTabelas, cronometrarInsercoes } from './sqlPuro';
@@ -81,7 +81,7 @@ describe('with many work orders', () => {
     id = encaminhamento.codigoEncaminhamento;
     await importar();
     await consultar(`VACUUM INTO '${process.env.ZELTO_PASTA}/${sozinho.dbName}'`);
-    sozinho.registrar({ entidades, migracoes: [], indices: [], assinantes: [] });
+    sozinho.registrar({ entidades: entidades(), migracoes: [], indices: [], assinantes: [] });
     await sozinho.startConnection();
 
     despachar(servidor.estado, chamados(299)).forEach((despacho: Despacho) => {

@@ -1,6 +1,7 @@
-import { chamados } from '../dev-server/dados/solicitacoes';
-import { despachar } from '../dev-server/encaminhamentos';
-import { iniciarServidor } from '../dev-server/servidor';
+import { chamados } from '@dev/dados/solicitacoes';
+import { despachar } from '@dev/encaminhamentos';
+import { iniciarServidor } from '@dev/servidor';
+
 import { Equipe } from '../e2e/equipe';
 import { abrirAparelho, abrirNavegador, servirApp } from '../e2e/navegador';
 

@@ -1,8 +1,8 @@
-import { iniciarServidor, type Servidor } from '@dev/servidor';
-import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { abrirSessao } from '@/app/testes/servidor';
 import { migracoes } from '@/database/migrations';
-import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
+import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirSessao } from '@/testes/servidor';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { cronometro, medir, usarPasta } from './medida';
 import { cronometrarInsercoes } from './sqlPuro';

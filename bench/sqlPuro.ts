@@ -1,5 +1,5 @@
-import { consultar } from '@/app/testes/banco';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
+import { consultar } from '@/testes/banco';
 
 import { cronometro } from './medida';
 

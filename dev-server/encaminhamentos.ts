@@ -1,4 +1,4 @@
-import { EnumAcaoEncaminhamento } from '@/domain/enums';
+import { EnumAcaoEncaminhamento } from '@/enums';
 
 import { criarSolicitacao, type Chamado } from './dados/solicitacoes';
 import type { Estado } from './estado';

@@ -1,4 +1,4 @@
-import { EnumOperacaoEnvio } from '@/domain/enums';
+import { EnumOperacaoEnvio, nomeDoMembro } from '@/enums';
 
 import type { Estado } from './estado';
 import { Recusa, unidadeDoPedido, type Pedido, type Rotas } from './pedido';
@@ -32,7 +32,7 @@ export interface Envio {
 
 function validar({ id, operacao, dados }: OperacaoEnviada) {
   if (!Number.isInteger(id)) throw new Recusa('Operação sem identificação.');
-  if (!EnumOperacaoEnvio[operacao]) throw new Recusa(`Operação ${operacao} desconhecida.`);
+  if (!nomeDoMembro(EnumOperacaoEnvio, operacao)) throw new Recusa(`Operação ${operacao} desconhecida.`);
   try {
     if (dados !== '') JSON.parse(dados);
   } catch {

@@ -1,6 +1,6 @@
 import { format, isValid, parse } from 'date-fns';
 
-import { EnumControleSincronismo } from '@/domain/enums';
+import { EnumControleSincronismo } from '@/enums';
 
 import * as equipes from './dados/equipes';
 import * as materiais from './dados/materiais';

@@ -1,6 +1,6 @@
 import { format } from 'date-fns';
 
-import { EnumOperacaoEnvioDescricao } from '@/domain/enums';
+import { EnumOperacaoEnvio } from '@/enums';
 
 import type { Estado } from './estado';
 import type { Operacao } from './fila';
@@ -26,7 +26,7 @@ const linhaOperacao = ({ recebida, unidade, processo, id, operacao, vezes, dados
     unidade,
     processo || '',
     id,
-    `<details><summary>${texto(EnumOperacaoEnvioDescricao[operacao])}</summary><pre>${texto(legivel(dados))}</pre></details>`,
+    `<details><summary>${texto(EnumOperacaoEnvio.descricao[operacao])}</summary><pre>${texto(legivel(dados))}</pre></details>`,
     vezes > 1 ? `${vezes} vezes` : '',
   ]);
 

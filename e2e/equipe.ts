@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-import { usuarios } from '../dev-server/dados/usuarios';
+import { usuarios } from '@dev/dados/usuarios';
 
 /** What a crew member does with the app, by the texts on screen. */
 export class Equipe {

@@ -2,10 +2,10 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Browser } from 'playwright-core';
 
-import { chamados } from '../dev-server/dados/solicitacoes';
-import { despachar } from '../dev-server/encaminhamentos';
-import { iniciarServidor, type Servidor } from '../dev-server/servidor';
-import { EnumOperacaoEnvio } from '../src/domain/enums';
+import { EnumOperacaoEnvio, nomeDoMembro } from '@/enums';
+import { chamados } from '@dev/dados/solicitacoes';
+import { despachar } from '@dev/encaminhamentos';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { Equipe } from './equipe';
 import { abrirAparelho, abrirNavegador, servirApp } from './navegador';
@@ -33,9 +33,9 @@ after(async () => {
 const recebidas = () =>
   [...servidor.estado.fila.values()]
     .sort((a, b) => a.id - b.id)
-    .map(({ operacao }) => EnumOperacaoEnvio[operacao]);
+    .map(({ operacao }) => nomeDoMembro(EnumOperacaoEnvio, operacao));
 
-async function chegar(operacao: keyof typeof EnumOperacaoEnvio) {
+async function chegar(operacao: string) {
   for (let tentativa = 0; !recebidas().includes(operacao); tentativa++) {
     assert.ok(tentativa < 200, `${operacao} has not arrived`);
     await equipe.pagina.waitForTimeout(200);

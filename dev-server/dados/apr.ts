@@ -1,4 +1,4 @@
-import { EnumTipoAprEpiEpc } from '@/domain/enums';
+import { EnumTipoAprEpiEpc } from '@/enums';
 
 import { com, descrever } from './linhas';
 

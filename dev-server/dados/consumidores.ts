@@ -5,7 +5,7 @@ import {
   EnumRede,
   EnumSituacaoUcMotivoDesligamento,
   EnumTipoInscricao,
-} from '@/domain/enums';
+} from '@/enums';
 
 import { daquiA, DIA } from '../datas';
 

@@ -1,4 +1,4 @@
-import { EnumSituacaoVeiculo, EnumTipoEquipeServico } from '@/domain/enums';
+import { EnumSituacaoVeiculo, EnumTipoEquipeServico } from '@/enums';
 
 import { com, descrever, nomear, numerar, volta } from './linhas';
 

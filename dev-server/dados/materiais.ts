@@ -1,4 +1,4 @@
-import { EnumMotivoBoletimAfericaoTipo } from '@/domain/enums';
+import { EnumMotivoBoletimAfericaoTipo } from '@/enums';
 
 import { codificar, com, descrever, nomear, numerar } from './linhas';
 

@@ -1,4 +1,4 @@
-import { EnumAcaoZelCorteIndevido, EnumExigeLeituraMedidorDisjuntor, EnumFormaApr } from '@/domain/enums';
+import { EnumAcaoZelCorteIndevido, EnumExigeLeituraMedidorDisjuntor, EnumFormaApr } from '@/enums';
 
 import { SERVICO_CONTINUIDADE_OBRA, SERVICO_NAO_EXECUTADO, SERVICO_VISITA_COBRADA } from './servicos';
 

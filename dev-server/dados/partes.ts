@@ -19,7 +19,7 @@ import {
   EnumTipoBccTransforCorr,
   EnumTipoCondEntrada,
   EnumTipoEquipto,
-} from '@/domain/enums';
+} from '@/enums';
 
 import { daquiA, DIA, momento } from '../datas';
 

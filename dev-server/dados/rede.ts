@@ -1,4 +1,4 @@
-import { EnumFaixaTensao, EnumQuantidadeFases, EnumTensaoFornecFaseTrafo } from '@/domain/enums';
+import { EnumFaixaTensao, EnumQuantidadeFases, EnumTensaoFornecFaseTrafo } from '@/enums';
 
 import { codificar, com, descrever, nomear, numerar } from './linhas';
 

@@ -3,7 +3,7 @@ import {
   EnumSituacaoUcMotivoDesligamento,
   EnumSolicitacoesOrigem,
   EnumTipoReprovacao,
-} from '@/domain/enums';
+} from '@/enums';
 
 import { com, descrever, nomear, numerar } from './linhas';
 

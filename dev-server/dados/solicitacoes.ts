@@ -4,7 +4,7 @@ import {
   EnumSeccionadoraTipo,
   EnumSolicitacoesOrigem,
   EnumTipoEquipto,
-} from '@/domain/enums';
+} from '@/enums';
 
 import { daquiA } from '../datas';
 
@@ -48,7 +48,7 @@ const assuntos: Record<EnumSolicitacoesOrigem, [servico: number, descricao: stri
   [Origem.SuspensaoPorReligacaoARevelia]: [9, 'Unidade religada à revelia. Suspender no ramal.'],
 };
 
-const COM_BOLETIM = [
+const COM_BOLETIM: EnumSolicitacoesOrigem[] = [
   Origem.BoletimAfericao,
   Origem.PedidoReligacao,
   Origem.AfericaoTrocaMedicaoEmLaboratorio,

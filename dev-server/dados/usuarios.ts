@@ -1,4 +1,4 @@
-import { EnumFrequenciaSom } from '@/domain/enums';
+import { EnumFrequenciaSom } from '@/enums';
 
 export const STRING_CONEXAO = 'Server=central;Database=atendimento;Application=zelto';
 

@@ -4,25 +4,29 @@ import { AppState, StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { PersistGate } from 'redux-persist/integration/react';
 
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { ModalOptions } from '@/apresentacao/componentes/ModalOptions';
-import { Toast } from '@/apresentacao/componentes/Toast';
 import { Splash } from '@/apresentacao/inicio/Splash';
-import { paleta } from '@/apresentacao/tema';
-import { ThemeProvider } from '@/apresentacao/ThemeProvider';
+import { Navigator } from '@/apresentacao/navegacao/Navigator';
+import { usarAvisos } from '@/base/avisos';
+import { AuthHelper } from '@/base/sessao';
+import { Dialogo } from '@/componentes/Dialogo';
+import { ModalOptions } from '@/componentes/ModalOptions';
+import { mensagemDe, mostrarFalha } from '@/componentes/mostrarFalha';
+import { paleta } from '@/componentes/tema';
+import { ThemeProvider } from '@/componentes/ThemeProvider';
+import { Toast } from '@/componentes/Toast';
+import { getEstado, getPersistor, gravarEstado, useAppSelector } from '@/estado/estado';
 import { esconderAbertura } from '@/platform/abertura';
 import { atividadeDoAppAberta } from '@/platform/atividade';
 import { instalarAtualizacao } from '@/platform/atualizacao';
 import { tratarAcoesDeNotificacao } from '@/platform/notificacoes';
 import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permissoes';
 import { registrarErro } from '@/platform/relatorioErros';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
-import { usarAvisos } from './avisos';
-import { getEstado, getPersistor, gravarEstado } from './estado/estado';
-import { Navigator } from './Navigator';
-import { AuthHelper } from './sessao';
-import { getAplicUsuarios } from './usuarios';
+import { iniciarNucleo } from './inicio';
+import { BackgroundFetchService, TAREFA_SINCRONISMO } from './tarefaSincronismo';
+
+const INTERVALO_SINCRONISMO_MS = 10_000;
 
 const temaDeNavegacao = { ...DarkTheme, colors: { ...DarkTheme.colors, background: 'transparent' } };
 
@@ -31,6 +35,30 @@ async function sairDaFrente(): Promise<void> {
   if (atividadeDoAppAberta() || !getAplicUsuarios().sessaoAberta()) return;
   if (!(await algumaPermissaoConcedida()) || (await AuthHelper.isKeepConnected())) return;
   await getAplicUsuarios().desconectar();
+}
+
+async function agendarSincronismo(): Promise<void> {
+  await BackgroundFetchService.start();
+  await BackgroundFetchService.scheduleTask(TAREFA_SINCRONISMO, INTERVALO_SINCRONISMO_MS, true);
+}
+
+/** Opens the database behind the first screen. Once there is a crew with its lists, the orders begin to come. */
+function Nucleo() {
+  const pronto = useAppSelector(
+    ({ sistema }) => !sistema.isLoading && sistema.isAutenticado && sistema.isCreatedTables,
+  );
+
+  useEffect(() => {
+    iniciarNucleo().catch(falha => {
+      registrarErro(falha);
+      Dialogo.abrir({ titulo: 'Falha ao iniciar banco de dados!', mensagem: mensagemDe(falha) });
+    });
+  }, []);
+  useEffect(() => {
+    if (pronto) agendarSincronismo().catch(registrarErro);
+  }, [pronto]);
+
+  return <Navigator />;
 }
 
 export function App() {
@@ -59,7 +87,7 @@ export function App() {
               <Toast ref={Toast.getInstance()} />
               <Dialogo ref={Dialogo.getInstance()} />
               <ModalOptions ref={ModalOptions.getInstance()} />
-              <Navigator />
+              <Nucleo />
             </NavigationContainer>
           </ThemeProvider>
         </PersistGate>

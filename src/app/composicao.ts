@@ -1,17 +1,17 @@
+import { getDatabase } from '@/base/baseDados';
+import { usarSessao } from '@/base/clienteHttp';
 import { indices } from '@/database/indices';
 import { migracoes } from '@/database/migrations';
-import { EncaminhamentoSubscriber } from '@/services/dispatch/repEncaminhamentos';
-import { SincronismoSubscriber } from '@/services/reference/controleSincronismo';
+import { SincronismoSubscriber } from '@/listas/controleSincronismo';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { EncaminhamentoSubscriber } from '@/services/encaminhamentos/repEncaminhamentos';
 
-import { getDatabase } from './baseDados';
-import { usarSessao } from './clienteHttp';
 import { entidades } from './entidades';
-import { getAplicUsuarios } from './usuarios';
 
 /** Joins the parts that must not know each other: called once, before anything opens the database. */
 export function compor(): void {
   getDatabase().registrar({
-    entidades,
+    entidades: entidades(),
     migracoes,
     assinantes: [EncaminhamentoSubscriber, SincronismoSubscriber],
     indices,

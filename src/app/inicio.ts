@@ -1,9 +1,7 @@
+import { checkMigrations, getDatabase } from '@/base/baseDados';
+import { getPersistor } from '@/estado/estado';
+import { publicarSessao } from '@/estado/sessao';
 import { armazenamento } from '@/platform/armazenamento';
-
-import { checkMigrations, getDatabase } from './baseDados';
-import { getEstado, getPersistor } from './estado/estado';
-import { setIsModifiedFilterOrPending } from './estado/fatias';
-import { publicarSessao } from './sessao';
 
 /** Settings, database, kept state, session: what everything needs, with or without screens. */
 export async function iniciarNucleo(): Promise<void> {
@@ -11,8 +9,6 @@ export async function iniciarNucleo(): Promise<void> {
   await getDatabase().startConnection();
   await checkMigrations();
   await estadoRestaurado();
-  // The system may have ended the app while the kept queue was being read anew.
-  getEstado().dispatch(setIsModifiedFilterOrPending(true));
   await publicarSessao();
 }
 

@@ -1,9 +1,9 @@
-import { getAplicComunicacaoApi } from '@/services/dispatch/comunicacaoApi';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { esperar } from '@/base/espera';
+import { getEstado, gravarEstado } from '@/estado/estado';
+import { autenticacaoCarregada, concluirSincronizacao } from '@/estado/fatias';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
-import { esperar } from './espera';
-import { getEstado, gravarEstado } from './estado/estado';
-import { autenticacaoCarregada, concluirSincronizacao } from './estado/fatias';
 import { BackgroundFetchService, TAREFA_SINCRONISMO } from './tarefaSincronismo';
 
 const mockAgenda = { disparar: async (_: string) => undefined as void, terminadas: [] as string[] };

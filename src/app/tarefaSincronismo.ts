@@ -1,3 +1,5 @@
+import { encerrarEsperasVencidas } from '@/base/espera';
+import { getEstado, gravarEstado } from '@/estado/estado';
 import { registrarErro } from '@/platform/relatorioErros';
 import {
   agendarTarefa,
@@ -6,11 +8,9 @@ import {
   terminarTarefa,
   tratarTarefasSemTela,
 } from '@/platform/tarefaPeriodica';
-import { getAplicComunicacaoApi } from '@/services/dispatch/comunicacaoApi';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
-import { encerrarEsperasVencidas } from './espera';
-import { getEstado, gravarEstado } from './estado/estado';
 import { iniciarNucleo } from './inicio';
 
 export const TAREFA_SINCRONISMO = 'task.background.schedule';

@@ -1,1 +1,2 @@
-export { MapaDesenhado as Mapa } from './mapaDesenhado';
+/** Browsers have no map of their own. */
+export const MapaDoAparelho = undefined;

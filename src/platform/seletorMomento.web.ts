@@ -1,11 +1,8 @@
 import { format, isValid, parse } from 'date-fns';
 
-import { paleta } from '@/apresentacao/paleta';
-
 const FORMATOS = { date: 'yyyy-MM-dd', time: 'HH:mm' } as const;
 
-const { surface, text, formField } = paleta.colors;
-const LETRA = `font: 16px ${paleta.fonts.regular.fontFamily}, sans-serif; color: ${text}`;
+const LETRA = 'font: 16px Roboto-Regular, sans-serif; color: CanvasText';
 
 const botao = (texto: string, aoApertar: () => void) => {
   const elemento = document.createElement('button');
@@ -25,7 +22,8 @@ export function escolherMomento(tipo: 'date' | 'time', inicial: Date): Promise<D
   campo.style.cssText = `display: block; box-sizing: border-box; width: 100%; min-height: 44px; margin-bottom: 8px; ${LETRA}`;
 
   const janela = document.createElement('dialog');
-  janela.style.cssText = `color-scheme: dark; border: 1px solid ${formField}; border-radius: 10px; background: ${surface}`;
+  janela.style.cssText =
+    'color-scheme: dark; border: 1px solid GrayText; border-radius: 10px; background: Canvas';
   janela.append(
     campo,
     botao('Cancelar', () => janela.close()),

@@ -1,5 +1,5 @@
-import { join } from 'node:path';
 import { Database, type BindValues } from 'node-sqlite3-wasm';
+import { join } from 'node:path';
 
 import type { ConexaoSqlite } from './sqlite';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { BarraDeAbas } from '@/apresentacao/componentes/Abas';
-import { Header } from '@/apresentacao/componentes/Header';
-import { BackgroundPadrao } from '@/apresentacao/componentes/vistas';
-import { paleta } from '@/apresentacao/tema';
+import { BarraDeAbas } from '@/componentes/Abas';
+import { Header } from '@/componentes/Header';
+import { paleta } from '@/componentes/tema';
+import { BackgroundPadrao } from '@/componentes/vistas';
 
 import { AbaErro, AbaGeral, AbaOperacoes, AbaPendentes } from './abas';
 import { enviarComErro, enviarPendentes } from './acoes';

@@ -1,15 +1,15 @@
 import { useCallback, useRef } from 'react';
 
-import { dataInformada, DateUtils } from '@/app/datas';
-import { CardBase } from '@/apresentacao/componentes/CardBase';
-import { ListaComQuery } from '@/apresentacao/componentes/ListaComQuery';
-import { paleta } from '@/apresentacao/tema';
-import type { ComunicacaoApi } from '@/domain/entities/comunicacaoApi';
-import { EnumOperacaoEnvioDescricao, EnumSituacaoEnvio } from '@/domain/enums';
+import { dataInformada, DateUtils } from '@/base/datas';
+import { CardBase } from '@/componentes/CardBase';
+import { ListaComQuery } from '@/componentes/ListaComQuery';
+import { paleta } from '@/componentes/tema';
+import type { ComunicacaoApi } from '@/domain/comunicacaoApi';
+import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import {
   getAplicComunicacaoApi,
   type ProcessoEnvioComunicacaoApiDTO as Processo,
-} from '@/services/dispatch/comunicacaoApi';
+} from '@/services/envio/comunicacaoApi';
 
 import { mostrarOperacoes, reenfileirar, reenviarProcesso } from './acoes';
 
@@ -23,7 +23,7 @@ const estilosPorSituacao = [
   { status: EnumSituacaoEnvio.Enviado, cor: paleta.colors.gradient.verde },
 ];
 
-const operacaoDe = ({ operacao }: { operacao: number }) => EnumOperacaoEnvioDescricao[operacao] ?? '';
+const operacaoDe = ({ operacao }: { operacao: number }) => EnumOperacaoEnvio.descricao[operacao] ?? '';
 
 const datas = ({ dataEntrada, dataEnvio, dataUltimaTentativa }: Processo | ComunicacaoApi) => [
   { descricao: 'Entrada: ', valor: DateUtils.formatDateTime(dataInformada(dataEntrada)) },
@@ -63,7 +63,7 @@ export function AbaGeral() {
   }, []);
   return (
     <ListaComQuery
-      recuperarLista={getAplicComunicacaoApi().recuperarTodosProcessos}
+      recuperarLista={(pagina, texto) => getAplicComunicacaoApi().recuperarTodosProcessos(pagina, texto)}
       placeholderSearchbar={PESQUISAR_PROCESSO}
       renderItem={desenhar}
     />
@@ -80,7 +80,7 @@ const desenharPendente = ({ item }: { item: Processo }) => (
 
 export const AbaPendentes = () => (
   <ListaComQuery
-    recuperarLista={getAplicComunicacaoApi().recuperarPendentes}
+    recuperarLista={(pagina, texto) => getAplicComunicacaoApi().recuperarPendentes(pagina, texto)}
     placeholderSearchbar={PESQUISAR_PROCESSO}
     renderItem={desenharPendente}
   />
@@ -99,7 +99,7 @@ const desenharErro = ({ item }: { item: ComunicacaoApi }) => (
 
 export const AbaErro = () => (
   <ListaComQuery
-    recuperarLista={getAplicComunicacaoApi().recuperarOperacoesEmErro}
+    recuperarLista={(pagina, texto) => getAplicComunicacaoApi().recuperarOperacoesEmErro(pagina, texto)}
     placeholderSearchbar={PESQUISAR_PROCESSO}
     renderItem={desenharErro}
   />
@@ -117,7 +117,7 @@ const desenharOperacao = ({ item }: { item: ComunicacaoApi }) => (
 /** What belongs to no process, such as the crew's formation. */
 export const AbaOperacoes = () => (
   <ListaComQuery
-    recuperarLista={getAplicComunicacaoApi().recuperarOperacoesSemProcesso}
+    recuperarLista={(pagina, texto) => getAplicComunicacaoApi().recuperarOperacoesSemProcesso(pagina, texto)}
     placeholderSearchbar="Pesquisar uma identificação"
     renderItem={desenharOperacao}
   />

@@ -1,30 +1,25 @@
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import type { ComunicacaoApi } from '@/domain/entities/comunicacaoApi';
-import {
-  EnumOperacaoEnvioDescricao,
-  EnumSituacaoEnvio,
-  EnumSituacaoEnvioDescricao,
-  EnumTipoDialogo,
-} from '@/domain/enums';
+import { Dialogo } from '@/componentes/Dialogo';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import type { ComunicacaoApi } from '@/domain/comunicacaoApi';
+import { EnumOperacaoEnvio, EnumSituacaoEnvio, EnumTipoDialogo } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
-import { getAplicComunicacaoApi } from '@/services/dispatch/comunicacaoApi';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 /** Sends everything of the process once more, what has arrived included. */
 export async function reenviarProcesso(processo: number): Promise<void> {
-  const { recuperarPorProcesso, reprocessar } = getAplicComunicacaoApi();
+  const servico = getAplicComunicacaoApi();
   try {
-    const linhas = await recuperarPorProcesso(processo);
+    const linhas = await servico.recuperarPorProcesso(processo);
     mostrarToast(`Reenviando etapas do processo ${processo}`, true);
-    await reprocessar(linhas);
+    await servico.reprocessar(linhas);
   } catch (falha) {
     mostrarFalha(falha);
   }
 }
 
 const descrever = ({ operacao, situacao, erro }: ComunicacaoApi) => {
-  const linha = `${EnumOperacaoEnvioDescricao[operacao] ?? operacao}: ${EnumSituacaoEnvioDescricao[situacao] ?? ''}`;
+  const linha = `${EnumOperacaoEnvio.descricao[operacao] ?? operacao}: ${EnumSituacaoEnvio.descricao[situacao] ?? ''}`;
   return situacao === EnumSituacaoEnvio.Erro && erro ? `${linha}\n${erro}` : linha;
 };
 

@@ -2,19 +2,18 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { getAplicConfigCentralSolicitacoes } from '@/app/configCentral';
-import { getAplicUsuarios } from '@/app/usuarios';
-import { SearchFieldUM } from '@/apresentacao/campos/listas';
-import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
-import { Header } from '@/apresentacao/componentes/Header';
-import { ViewBase } from '@/apresentacao/componentes/ViewBase';
-import { busca, oculto, texto } from '@/apresentacao/formulario/campos';
-import type { Campos } from '@/apresentacao/formulario/estadoFormulario';
-import { Formulario } from '@/apresentacao/formulario/Formulario';
-import { useFormulario } from '@/apresentacao/formulario/useFormulario';
-import { espacos, paleta } from '@/apresentacao/tema';
-
-import type { RotasConfiguracao } from './ConfiguracaoNavigator';
+import type { RotasConfiguracao } from '@/apresentacao/navegacao/ConfiguracaoNavigator';
+import { SearchFieldUM } from '@/componentes/campos/listas';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { busca, oculto, texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { Header } from '@/componentes/Header';
+import { espacos, paleta } from '@/componentes/tema';
+import { ViewBase } from '@/componentes/ViewBase';
+import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 interface Parametros {
   urlApi: string;

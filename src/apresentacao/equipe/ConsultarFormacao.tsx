@@ -1,23 +1,23 @@
-import { Header } from '@/apresentacao/componentes/Header';
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { TextoInformacao } from '@/apresentacao/componentes/secoes';
-import { ViewBase } from '@/apresentacao/componentes/ViewBase';
-import { BackgroundPadrao } from '@/apresentacao/componentes/vistas';
-import { paleta } from '@/apresentacao/tema';
-import { useLeitura } from '@/apresentacao/useLeitura';
-import { useVoltar } from '@/apresentacao/useVoltar';
-import type { FormacaoEquipe } from '@/domain/entities/formacaoEquipe';
-import { useAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
+import { Header } from '@/componentes/Header';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { TextoInformacao } from '@/componentes/secoes';
+import { paleta } from '@/componentes/tema';
+import { useConsulta } from '@/componentes/useConsulta';
+import { useVoltar } from '@/componentes/useVoltar';
+import { ViewBase } from '@/componentes/ViewBase';
+import { BackgroundPadrao } from '@/componentes/vistas';
+import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 import { RevisaoFormacao } from './RevisaoFormacao';
 
 /** The open formation, from the menu. One that can't be read isn't none: it can still be closed. */
 export function ConsultarFormacao() {
   const voltar = useVoltar();
-  const { recuperarFormacaoAberta } = useAplicFormacoesEquipe();
-  const lida = useLeitura<{ formacao?: FormacaoEquipe | null }>(
-    async () => ({ formacao: await recuperarFormacaoAberta() }),
-    {},
+  const lida = useConsulta<{ formacao?: FormacaoEquipe | null }>(
+    async () => ({ formacao: await getAplicFormacoesEquipe().recuperarFormacaoAberta() }),
+    [],
+    { senao: {} },
   );
 
   if (!lida) return <LoadingScreen />;

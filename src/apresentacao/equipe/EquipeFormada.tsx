@@ -2,12 +2,12 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Header } from '@/apresentacao/componentes/Header';
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { espacos, paleta } from '@/apresentacao/tema';
-import { useLeitura } from '@/apresentacao/useLeitura';
-import { iniciarPresenca } from '@/app/presenca';
-import { useAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
+import { Header } from '@/componentes/Header';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { espacos, paleta } from '@/componentes/tema';
+import { useConsulta } from '@/componentes/useConsulta';
+import { iniciarPresenca } from '@/services/acesso/presenca';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 import { RevisaoFormacao } from './RevisaoFormacao';
 
@@ -16,7 +16,9 @@ const TITULO = 'Parece que você já tem uma equipe \nformada. O que deseja faze
 /** The app starts with a formation still open: the crew goes on with it or closes it. */
 export function EquipeFormada() {
   const navegacao = useNavigation();
-  const formacao = useLeitura(useAplicFormacoesEquipe().recuperarFormacaoAberta, null);
+  const formacao = useConsulta(() => getAplicFormacoesEquipe().recuperarFormacaoAberta(), [], {
+    senao: null,
+  });
   useEffect(iniciarPresenca, []);
 
   if (formacao === undefined) return <LoadingScreen />;

@@ -3,29 +3,29 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { DateUtils } from '@/base/datas';
+import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
 import {
   SearchFieldEquipe,
   SearchFieldMotivoFormacao,
   SearchFieldVeiculo,
-} from '@/apresentacao/campos/formacao';
-import { AcoesFlutuantes } from '@/apresentacao/componentes/AcoesFlutuantes';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { SelecaoMultipla } from '@/apresentacao/componentes/SelecaoMultipla';
-import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
-import { ViewBase } from '@/apresentacao/componentes/ViewBase';
-import { FooterView } from '@/apresentacao/componentes/vistas';
-import { busca, oculto, texto } from '@/apresentacao/formulario/campos';
-import type { Campos } from '@/apresentacao/formulario/estadoFormulario';
-import { Formulario } from '@/apresentacao/formulario/Formulario';
-import { useFormulario } from '@/apresentacao/formulario/useFormulario';
-import { espacos } from '@/apresentacao/tema';
-import { DateUtils } from '@/app/datas';
-import { iniciarPresenca } from '@/app/presenca';
-import { EnumControleSincronismo, EnumTipoEquipeServico } from '@/domain/enums';
-import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
-import { getAplicEquipes, type Equipes } from '@/services/reference/equipes';
-import { getAplicFuncionarios } from '@/services/reference/funcionarios';
+} from '@/componentes/campos/formacao';
+import { Dialogo } from '@/componentes/Dialogo';
+import { busca, oculto, texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
+import { SurfaceContainer } from '@/componentes/SurfaceContainer';
+import { espacos } from '@/componentes/tema';
+import { ViewBase } from '@/componentes/ViewBase';
+import { FooterView } from '@/componentes/vistas';
+import { EnumControleSincronismo, EnumTipoEquipeServico } from '@/enums';
+import { getAplicEquipes, type Equipes } from '@/listas/equipes';
+import { getAplicFuncionarios } from '@/listas/funcionarios';
+import { iniciarPresenca } from '@/services/acesso/presenca';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 import { FuncionarioAdicionado } from './FuncionarioAdicionado';
 import { alternarPapel, removerMembro, temPapel, trocarMembros, type Membro } from './membros';

@@ -1,4 +1,4 @@
-import { CardComChip } from '@/apresentacao/componentes/CardComChip';
+import { CardComChip } from '@/componentes/CardComChip';
 
 import type { Membro, Papel } from './membros';
 

@@ -2,27 +2,27 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { SearchFieldMotivoEncerramento } from '@/apresentacao/campos/formacao';
-import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
-import { DivisorDegradePequeno } from '@/apresentacao/componentes/Divisores';
-import { Janela } from '@/apresentacao/componentes/Janela';
-import { ModalFooter } from '@/apresentacao/componentes/ModalFooter';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { perguntar } from '@/apresentacao/componentes/perguntar';
-import { TextoInput } from '@/apresentacao/componentes/TextoInput';
-import { Toast } from '@/apresentacao/componentes/Toast';
-import { busca, chave, oculto } from '@/apresentacao/formulario/campos';
-import type { Campos } from '@/apresentacao/formulario/estadoFormulario';
-import { Formulario } from '@/apresentacao/formulario/Formulario';
-import { useFormulario } from '@/apresentacao/formulario/useFormulario';
-import { espacos, paleta } from '@/apresentacao/tema';
-import { DateUtils } from '@/app/datas';
-import { AuthHelper } from '@/app/sessao';
-import { getAplicUsuarios } from '@/app/usuarios';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
-import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
-import { getAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
+import { DateUtils } from '@/base/datas';
+import { AuthHelper } from '@/base/sessao';
+import { SearchFieldMotivoEncerramento } from '@/componentes/campos/formacao';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { Dialogo } from '@/componentes/Dialogo';
+import { DivisorDegradePequeno } from '@/componentes/Divisores';
+import { busca, chave, oculto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { TextoInput } from '@/componentes/formulario/TextoInput';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { Janela } from '@/componentes/Janela';
+import { ModalFooter } from '@/componentes/ModalFooter';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { perguntar } from '@/componentes/perguntar';
+import { espacos, paleta } from '@/componentes/tema';
+import { Toast } from '@/componentes/Toast';
+import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 interface Props {
   isVisible: boolean;
@@ -83,10 +83,13 @@ export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }
   const navegacao = useNavigation();
 
   const encerrar = async ({ codigoMotivo, formarNova, desistir }: Encerramento) => {
-    const { recuperarFormacaoAberta, encerrarFormacao } = getAplicFormacoesEquipe();
-    const formacao = await recuperarFormacaoAberta();
+    const formacoes = getAplicFormacoesEquipe();
+    const formacao = await formacoes.recuperarFormacaoAberta();
     if (desistir) await desistirServicos(formacao?.equipe?.nome ?? '');
-    await encerrarFormacao({ id: codigoMotivo ?? 0, codigoFormacao: formacao?.codigoMotivoFormacao ?? 0 });
+    await formacoes.encerrarFormacao({
+      id: codigoMotivo ?? 0,
+      codigoFormacao: formacao?.codigoMotivoFormacao ?? 0,
+    });
     if (formarNova) navegacao.dispatch(StackActions.replace('FormacaoEquipe'));
     else await getAplicUsuarios().fazerLogoff();
   };

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { AcoesFlutuantes } from '@/apresentacao/componentes/AcoesFlutuantes';
-import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
-import { TextoInput } from '@/apresentacao/componentes/TextoInput';
-import { ViewBase } from '@/apresentacao/componentes/ViewBase';
-import { FooterView } from '@/apresentacao/componentes/vistas';
-import { espacos, paleta } from '@/apresentacao/tema';
-import { DateUtils } from '@/app/datas';
-import type { FormacaoEquipe } from '@/domain/entities/formacaoEquipe';
-import { EnumEnfaseBotao, EnumOrientacao } from '@/domain/enums';
+import { DateUtils } from '@/base/datas';
+import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
+import { TextoInput } from '@/componentes/formulario/TextoInput';
+import { SurfaceContainer } from '@/componentes/SurfaceContainer';
+import { espacos, paleta } from '@/componentes/tema';
+import { ViewBase } from '@/componentes/ViewBase';
+import { FooterView } from '@/componentes/vistas';
+import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
+import { EnumEnfaseBotao, EnumOrientacao } from '@/enums';
 
 import { FuncionarioAdicionado } from './FuncionarioAdicionado';
 import { ModalEncerramentoFormacao } from './ModalEncerramentoFormacao';

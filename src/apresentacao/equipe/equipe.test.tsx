@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { abrirTela, apertar } from '@/apresentacao/testes/tela';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
-import { getAplicFormacoesEquipe } from '@/services/dispatch/formacaoEquipe';
-import { getAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
+import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar } from '@/testes/tela';
 
 import { ConsultarFormacao } from './ConsultarFormacao';
 import { EquipeFormada } from './EquipeFormada';

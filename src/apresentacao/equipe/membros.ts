@@ -1,4 +1,4 @@
-import type { Funcionario } from '@/services/reference/funcionarios';
+import type { Funcionario } from '@/listas/funcionarios';
 
 /** A member as the formation stores it, with its employee's record. The roles go with the member. */
 export interface Membro {

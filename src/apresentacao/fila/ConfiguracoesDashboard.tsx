@@ -2,13 +2,11 @@ import { useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { getEstado } from '@/app/estado/estado';
-import { setIsModifiedFilterOrPending } from '@/app/estado/fatias';
-import { AcoesFlutuantes } from '@/apresentacao/componentes/AcoesFlutuantes';
-import { ViewBase } from '@/apresentacao/componentes/ViewBase';
-import { FooterView } from '@/apresentacao/componentes/vistas';
-import { useVoltar } from '@/apresentacao/useVoltar';
-import { EnumOrientacao } from '@/domain/enums';
+import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
+import { useVoltar } from '@/componentes/useVoltar';
+import { ViewBase } from '@/componentes/ViewBase';
+import { FooterView } from '@/componentes/vistas';
+import { EnumOrientacao } from '@/enums';
 
 import { FiltroSolicitacoes } from './FiltroSolicitacoes';
 import { OrdenacaoSolicitacoes } from './OrdenacaoSolicitacoes';
@@ -24,7 +22,6 @@ export function ConfiguracoesDashboard() {
   const aplicar = () => {
     filtro.current?.aplicar();
     ordenacao.current?.aplicar();
-    getEstado().dispatch(setIsModifiedFilterOrPending(true));
     voltar();
   };
 

@@ -1,14 +1,14 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { CardComChip } from '@/apresentacao/componentes/CardComChip';
-import { SelecaoMultipla } from '@/apresentacao/componentes/SelecaoMultipla';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { TextoInput } from '@/apresentacao/componentes/TextoInput';
-import { espacos, medidas } from '@/apresentacao/tema';
-import { EnumControleSincronismo } from '@/domain/enums';
-import { filtraFila, SolicitacoesHelper, type FiltroFila } from '@/services/dispatch/preferenciasFila';
-import { getAplicServicosSolicitados } from '@/services/reference/servicosSolicitados';
+import { CardComChip } from '@/componentes/CardComChip';
+import { TextoInput } from '@/componentes/formulario/TextoInput';
+import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
+import { espacos, medidas } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import { EnumControleSincronismo } from '@/enums';
+import { getAplicServicosSolicitados } from '@/listas/servicosSolicitados';
+import { filtraFila, SolicitacoesHelper, type FiltroFila } from '@/services/encaminhamentos/preferenciasFila';
 
 import { LinhaAdicionar, PainelConfiguracao, type Aplicavel } from './PainelConfiguracao';
 

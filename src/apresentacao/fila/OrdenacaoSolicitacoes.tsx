@@ -1,14 +1,14 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
 
-import { CardComChip } from '@/apresentacao/componentes/CardComChip';
-import { SelecaoMultipla } from '@/apresentacao/componentes/SelecaoMultipla';
-import { useLeitura } from '@/apresentacao/useLeitura';
-import { EnumOrderBy } from '@/domain/enums';
+import { CardComChip } from '@/componentes/CardComChip';
+import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
+import { useConsulta } from '@/componentes/useConsulta';
+import { EnumOrderBy } from '@/enums';
 import {
   OrdenacaoParametrosDTO,
   SolicitacoesHelper,
   type OrdenadoresFila,
-} from '@/services/dispatch/preferenciasFila';
+} from '@/services/encaminhamentos/preferenciasFila';
 
 import { LinhaAdicionar, PainelConfiguracao, type Aplicavel } from './PainelConfiguracao';
 
@@ -35,7 +35,7 @@ const montaOrdenacaoAplicada = (ordenadores: Ordenador[]): OrdenadoresFila =>
 
 /** In which order the queue shows its orders, the most important field first. */
 export function OrdenacaoSolicitacoes({ ref }: { ref: Ref<Aplicavel> }) {
-  const guardados = useLeitura<Ordenador[] | undefined>(lastOrderByApplied, undefined);
+  const guardados = useConsulta(lastOrderByApplied);
   const [removidos, setRemovidos] = useState(false);
   const [mudados, setMudados] = useState<Ordenador[]>();
   const [escolhendo, setEscolhendo] = useState(false);

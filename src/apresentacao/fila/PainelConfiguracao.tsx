@@ -1,13 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getEstado } from '@/app/estado/estado';
-import { setIsModifiedFilterOrPending } from '@/app/estado/fatias';
-import { BotaoIcone } from '@/apresentacao/componentes/Icone';
-import { perguntar } from '@/apresentacao/componentes/perguntar';
-import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { paleta } from '@/apresentacao/tema';
+import { BotaoIcone } from '@/componentes/Icone';
+import { perguntar } from '@/componentes/perguntar';
+import { SurfaceContainer } from '@/componentes/SurfaceContainer';
+import { paleta } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
 
 /** What the settings screen asks of each of its panels. */
 export interface Aplicavel {
@@ -26,9 +24,7 @@ interface Props {
 /** One of the choices that make up the queue. It can be removed at once, without "Aplicar". */
 export function PainelConfiguracao({ titulo, assunto, guardada, remover, children }: Props) {
   const confirmarRemocao = async () => {
-    if (!(await perguntar(`Deseja mesmo remover a configuração de ${assunto} atual?`))) return;
-    remover();
-    getEstado().dispatch(setIsModifiedFilterOrPending(true));
+    if (await perguntar(`Deseja mesmo remover a configuração de ${assunto} atual?`)) remover();
   };
   const acao = {
     descricao: `Remover ${assunto}`,

@@ -1,22 +1,23 @@
 import { memo, startTransition, useCallback, useEffect, useState } from 'react';
 
-import type { AcaoComIcone } from '@/apresentacao/componentes/acaoComIcone';
-import { ModalOptions } from '@/apresentacao/componentes/ModalOptions';
-import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
 import { CartaoEncaminhamento } from '@/apresentacao/home/CartaoEncaminhamento';
 import { PainelVazio } from '@/apresentacao/home/PainelVazio';
 import { useAbrirSolicitacao, useRota } from '@/apresentacao/home/rotas';
-import { paleta } from '@/apresentacao/tema';
-import { useLeitura } from '@/apresentacao/useLeitura';
-import type { Encaminhamento } from '@/domain/entities/encaminhamento';
+import type { AcaoComIcone } from '@/componentes/acaoComIcone';
+import { ModalOptions } from '@/componentes/ModalOptions';
+import { SurfaceContainer } from '@/componentes/SurfaceContainer';
+import { paleta } from '@/componentes/tema';
+import { useConsulta } from '@/componentes/useConsulta';
+import type { Encaminhamento } from '@/domain/encaminhamento';
 import { AlarmModule } from '@/platform/notificacoes';
-import { filtraFila, SolicitacoesHelper } from '@/services/dispatch/preferenciasFila';
+import { filtraFila, SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
 
 import { useDistancias } from './useDistancias';
 import { useFila } from './useFila';
 import { useNovosRegistros } from './useNovosRegistros';
 
 const PRIMEIROS_CARTOES = 10;
+const SEM_ORDENS: Encaminhamento[] = [];
 const FILA_VAZIA = 'Ainda não há nada na fila.';
 const NADA_COM_O_FILTRO = 'Não encontrei nada com o filtro da fila.';
 
@@ -57,10 +58,11 @@ async function estaConfigurada(): Promise<boolean> {
 
 /** The execution queue: the orders that wait for the crew, as it has filtered and ordered them. */
 export function ServicoPendentes() {
-  const fila = useFila();
+  const lida = useFila();
+  const fila = lida ?? SEM_ORDENS;
   const visiveis = useAosPoucos(fila);
   const { exibirDistancia, distancias, atualizarDistancias } = useDistancias(fila);
-  const configurada = useLeitura(estaConfigurada, false);
+  const configurada = useConsulta(estaConfigurada);
   const configurar = useRota('ConfiguracoesDashboard');
   const novos = useNovosRegistros();
 
@@ -90,7 +92,7 @@ export function ServicoPendentes() {
 
   return (
     <SurfaceContainer title="Fila de execução" actions={acoes.filter(({ ativo }) => ativo !== false)}>
-      {!fila.length && <PainelVazio>{haFiltro() ? NADA_COM_O_FILTRO : FILA_VAZIA}</PainelVazio>}
+      {lida?.length === 0 && <PainelVazio>{haFiltro() ? NADA_COM_O_FILTRO : FILA_VAZIA}</PainelVazio>}
       {visiveis.map(encaminhamento => (
         <Cartao
           key={encaminhamento.id}

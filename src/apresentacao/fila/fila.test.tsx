@@ -1,18 +1,17 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
-import { getEstado } from '@/app/estado/estado';
-import { setEncaminhamentosPendentes, setIsModifiedFilterOrPending } from '@/app/estado/fatias';
-import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
 import { DashboardProvider } from '@/apresentacao/home/DashboardContext';
-import { abrirTela, apertar } from '@/apresentacao/testes/tela';
-import { EnumOrderBy } from '@/domain/enums';
+import { EnumOrderBy } from '@/enums';
 import { armazenamento } from '@/platform/armazenamento';
 import { gps } from '@/platform/localizacao.node';
 import { avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
-import { SolicitacoesHelper } from '@/services/dispatch/preferenciasFila';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar } from '@/testes/tela';
 
 import { ConfiguracoesDashboard } from './ConfiguracoesDashboard';
 import { ServicoPendentes } from './ServicoPendentes';
@@ -36,7 +35,6 @@ async function add(id: number, away: number) {
   await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (${id}, ${id}, 1)`);
 }
 
-const changed = () => getEstado().dispatch(setIsModifiedFilterOrPending(true));
 const cards = () => screen.queryAllByRole('button', { name: /Processo: / }).map(card => card.textContent);
 
 beforeAll(async () => {
@@ -49,27 +47,24 @@ beforeEach(async () => {
   rede.ligada = true;
   SolicitacoesHelper.setSolicitacoesFiltro({});
   await SolicitacoesHelper.setSolicitacoesOrdenadores({ id: ASC });
-  getEstado().dispatch(setEncaminhamentosPendentes([]));
-  changed();
 });
 afterEach(() => jest.restoreAllMocks());
 
 test('orders that arrive while the queue is being read show, also after a reading that failed', async () => {
   await add(1, 1);
-  const read = orders.recuperarEncaminhamentosPendentesHome;
+  const read = orders.recuperarEncaminhamentosPendentesHome.bind(orders);
   jest
     .spyOn(orders, 'recuperarEncaminhamentosPendentesHome')
     .mockRejectedValueOnce(new Error('ocupado'))
     .mockImplementationOnce(async (...choices) => {
       const before = await read(...choices);
       await add(2, 2);
-      changed();
       return before;
     });
   open(<ServicoPendentes />);
   await screen.findByText('ocupado');
 
-  await act(() => orders.getRepositorio().atualizar(1, { auxilio: true }));
+  await act(() => getRepEncaminhamentos().atualizar(1, { auxilio: true }));
   await screen.findByText('26/2');
   expect(cards()).toHaveLength(2);
 });
@@ -118,10 +113,8 @@ test('"Aplicar" stores what the crew has changed, and leaves an ordering that ha
 
 test('a removed filter hides nothing any more, without "Aplicar"', async () => {
   SolicitacoesHelper.setSolicitacoesFiltro({ processo: 509 });
-  getEstado().dispatch(setIsModifiedFilterOrPending(false));
   open(<ConfiguracoesDashboard />);
   await apertar('Remover filtro');
   await apertar('Sim');
   await waitFor(() => expect(SolicitacoesHelper.getSolicitacoesFiltro()).toEqual({}));
-  expect(getEstado().getState().encaminhamentosPendentes.isModifiedFilterOrPending).toBe(true);
 });

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 
-import { useAppSelector } from '@/app/estado/estado';
-import { avisarSemPosicao } from '@/apresentacao/avisarSemPosicao';
-import { OPCOES_GPS } from '@/apresentacao/tema';
-import type { Encaminhamento } from '@/domain/entities/encaminhamento';
+import { avisarSemPosicao } from '@/componentes/avisarSemPosicao';
+import { OPCOES_GPS } from '@/componentes/tema';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import { useAppSelector } from '@/estado/estado';
 import { posicaoAtual } from '@/platform/localizacao';
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
-import { useAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 /** Where the crew is: a fix of its own, until then what the device knew last. */
 function usePosicao() {
@@ -30,7 +30,6 @@ function usePosicao() {
 
 /** How far away the orders are, once the crew has asked for it and as long as they are the same orders. */
 export function useDistancias(fila: Encaminhamento[]) {
-  const { calcularDistancias } = useAplicEncaminhamentos();
   const { posicao, localizar } = usePosicao();
   const [pedidas, setPedidas] = useState<{ ordens: string; textos?: Map<number, string> }>();
   const ordens = fila
@@ -47,7 +46,9 @@ export function useDistancias(fila: Encaminhamento[]) {
       return;
     }
     if (exibidas) mostrarToast('Atualizando as distâncias, aguarde...', true);
-    calcularDistancias(fila, posicao).then(textos => setPedidas({ ordens, textos }), registrarErro);
+    getAplicEncaminhamentos()
+      .calcularDistancias(fila, posicao)
+      .then(textos => setPedidas({ ordens, textos }), registrarErro);
   };
 
   return { exibirDistancia: exibidas !== undefined, distancias: exibidas?.textos, atualizarDistancias };

@@ -1,11 +1,11 @@
-import type { AcaoComIcone } from '@/apresentacao/componentes/acaoComIcone';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
-import { ModalOptions } from '@/apresentacao/componentes/ModalOptions';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
 import { useRota } from '@/apresentacao/home/rotas';
-import { EnumTipoDialogo } from '@/domain/enums';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
-import { getAplicDeslocamentos } from '@/services/execution/deslocamentos';
+import type { AcaoComIcone } from '@/componentes/acaoComIcone';
+import { Dialogo } from '@/componentes/Dialogo';
+import { ModalOptions } from '@/componentes/ModalOptions';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { EnumTipoDialogo } from '@/enums';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 
 async function validaServicoEmAndamento(nome: string): Promise<string | null> {
   const emAndamento = await getAplicEncaminhamentos().recuperarEmAndamento();

@@ -9,7 +9,7 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
-import { espacos, medidas, paleta } from '@/apresentacao/tema';
+import { espacos, medidas, paleta } from '@/componentes/tema';
 
 const { primary, surface } = paleta.colors;
 const PONTO = 10;

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 
-import { DateUtils } from '@/app/datas';
-import { CardBase } from '@/apresentacao/componentes/CardBase';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
-import type { Coluna, ItemListaProps } from '@/apresentacao/componentes/ItemLista';
-import { paleta } from '@/apresentacao/tema';
-import type { Encaminhamento } from '@/domain/entities/encaminhamento';
-import { statusValidade, type Solicitacao } from '@/domain/entities/solicitacao';
-import { EnumAcaoEncaminhamento, EnumDestaqueSolicitacao, EnumSituacaoPeriodoExecucao } from '@/domain/enums';
-import { SolicitacoesHelper } from '@/services/dispatch/preferenciasFila';
+import { DateUtils } from '@/base/datas';
+import { CardBase } from '@/componentes/CardBase';
+import { Dialogo } from '@/componentes/Dialogo';
+import type { Coluna, ItemListaProps } from '@/componentes/ItemLista';
+import { paleta } from '@/componentes/tema';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import { statusValidade, type Solicitacao } from '@/domain/solicitacao';
+import { EnumAcaoEncaminhamento, EnumDestaqueSolicitacao, EnumSituacaoPeriodoExecucao } from '@/enums';
+import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
 
 const { error, warn2, onSurface, gradient, padroes } = paleta.colors;
 

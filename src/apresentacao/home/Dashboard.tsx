@@ -1,18 +1,18 @@
 import { DrawerActions, useIsFocused, useNavigation } from '@react-navigation/native';
 import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 
-import { DateUtils } from '@/app/datas';
-import { useAppSelector } from '@/app/estado/estado';
-import { BackgroundGradient } from '@/apresentacao/componentes/BackgroundGradient';
-import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
-import { Header } from '@/apresentacao/componentes/Header';
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
-import { ViewBase } from '@/apresentacao/componentes/ViewBase';
-import { estilosComuns } from '@/apresentacao/componentes/vistas';
 import { ServicoPendentes } from '@/apresentacao/fila/ServicoPendentes';
-import { espacos, paleta } from '@/apresentacao/tema';
+import { DateUtils } from '@/base/datas';
+import { BackgroundGradient } from '@/componentes/BackgroundGradient';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { Dialogo } from '@/componentes/Dialogo';
+import { Header } from '@/componentes/Header';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { SurfaceContainer } from '@/componentes/SurfaceContainer';
+import { espacos, paleta } from '@/componentes/tema';
+import { ViewBase } from '@/componentes/ViewBase';
+import { estilosComuns } from '@/componentes/vistas';
+import { useAppSelector } from '@/estado/estado';
 
 import { Carousel } from './Carousel';
 import { useConexao, usePreparativos } from './preparativos';

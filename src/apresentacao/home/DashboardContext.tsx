@@ -1,7 +1,7 @@
 import { createContext, useCallback, useContext, useRef, useState, type ReactNode } from 'react';
 
-import type { Encaminhamento } from '@/domain/entities/encaminhamento';
-import { useAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 interface Selecao {
   loading: boolean;
@@ -20,29 +20,25 @@ export const useDashboard = () => useContext(DashboardContext);
 
 /** What the screens of the home stack share. */
 export function DashboardProvider({ children }: { children: ReactNode }) {
-  const { recuperarPorId } = useAplicEncaminhamentos();
   const [loading, setLoading] = useState(false);
   const [encaminhamentoSelecionado, setEncaminhamentoSelecionado] = useState<Encaminhamento | null>(null);
   const ultimoPedido = useRef<object>(null);
 
-  const abrirDetalhesSolicitacao = useCallback(
-    async ({ id }: Pick<Encaminhamento, 'id'>) => {
-      const pedido = (ultimoPedido.current = {});
-      const valendo = () => ultimoPedido.current === pedido;
-      setLoading(true);
-      try {
-        const encaminhamento = await recuperarPorId(id);
-        if (valendo()) setEncaminhamentoSelecionado(encaminhamento);
-        return valendo();
-      } catch (falha) {
-        if (valendo()) throw falha;
-        return false;
-      } finally {
-        if (valendo()) setLoading(false);
-      }
-    },
-    [recuperarPorId],
-  );
+  const abrirDetalhesSolicitacao = useCallback(async ({ id }: Pick<Encaminhamento, 'id'>) => {
+    const pedido = (ultimoPedido.current = {});
+    const valendo = () => ultimoPedido.current === pedido;
+    setLoading(true);
+    try {
+      const encaminhamento = await getAplicEncaminhamentos().recuperarPorId(id);
+      if (valendo()) setEncaminhamentoSelecionado(encaminhamento);
+      return valendo();
+    } catch (falha) {
+      if (valendo()) throw falha;
+      return false;
+    } finally {
+      if (valendo()) setLoading(false);
+    }
+  }, []);
 
   return (
     <DashboardContext.Provider value={{ loading, encaminhamentoSelecionado, abrirDetalhesSolicitacao }}>

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 
-import { Icone } from '@/apresentacao/componentes/Icone';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { ViewCentralizada } from '@/apresentacao/componentes/vistas';
-import { espacos, tamanhos } from '@/apresentacao/tema';
+import { Icone } from '@/componentes/Icone';
+import { espacos, tamanhos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import { ViewCentralizada } from '@/componentes/vistas';
 
 /** What a panel of the home screen says while it has no work order to show. */
 export function PainelVazio({ children }: { children: string }) {

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getEstado, useAppSelector } from '@/app/estado/estado';
-import { carregarGeolocalizacao } from '@/app/estado/fatias';
-import { avisarSemPosicao } from '@/apresentacao/avisarSemPosicao';
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { LATITUDE_DELTA, LONGITUDE_DELTA, medidas, OPCOES_GPS, raios } from '@/apresentacao/tema';
+import { avisarSemPosicao } from '@/componentes/avisarSemPosicao';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { Mapa } from '@/componentes/mapa/Mapa';
+import { LATITUDE_DELTA, LONGITUDE_DELTA, medidas, OPCOES_GPS, raios } from '@/componentes/tema';
+import { getEstado, useAppSelector } from '@/estado/estado';
+import { carregarGeolocalizacao } from '@/estado/fatias';
 import { posicaoAtual } from '@/platform/localizacao';
-import { Mapa } from '@/platform/mapa';
+import type { Regiao } from '@/platform/mapa';
 import type { Posicao } from '@/platform/posicao';
-import type { Regiao } from '@/platform/projecao';
 
 import { useRota } from './rotas';
 
@@ -38,14 +38,14 @@ export function SolicitacoesMapa() {
   const [localizando, setLocalizando] = useState(true);
 
   useEffect(() => {
-    const { getState, dispatch } = getEstado();
-    const { localizacao } = getState().usuario;
+    const estado = getEstado();
+    const { localizacao } = estado.getState().usuario;
     const espera = localizacao && setTimeout(() => setRegiao(emTornoDe(localizacao)), ESPERA_MS);
     let aberto = true;
 
     posicaoAtual(OPCOES)
       .then(posicao => {
-        dispatch(carregarGeolocalizacao(posicao));
+        estado.dispatch(carregarGeolocalizacao(posicao));
         if (espera) clearTimeout(espera);
         if (aberto) setRegiao(emTornoDe(posicao));
       })

@@ -1,16 +1,17 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { BackgroundGradient } from '@/apresentacao/componentes/BackgroundGradient';
-import { Icone } from '@/apresentacao/componentes/Icone';
-import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { estilosComuns } from '@/apresentacao/componentes/vistas';
-import { espacos, opacidades, paleta, raios, tamanhos, type Par } from '@/apresentacao/tema';
-import { useAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { BackgroundGradient } from '@/componentes/BackgroundGradient';
+import { Icone } from '@/componentes/Icone';
+import { SurfaceContainer } from '@/componentes/SurfaceContainer';
+import { espacos, opacidades, paleta, raios, tamanhos, type Par } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import { useConsulta } from '@/componentes/useConsulta';
+import { estilosComuns } from '@/componentes/vistas';
+import { Encaminhamento } from '@/domain/encaminhamento';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 import { useRota } from './rotas';
 import { sincronizar } from './sincronizar';
-import { useDosEncaminhamentos } from './useDosEncaminhamentos';
 
 interface Props {
   titulo: string;
@@ -21,7 +22,7 @@ interface Props {
 }
 
 function Totalizador({ titulo, contar, verTodos, corFundo = paleta.colors.background }: Props) {
-  const quantidade = useDosEncaminhamentos(contar) ?? 0;
+  const quantidade = useConsulta(contar, [Encaminhamento]) ?? 0;
   return (
     <BackgroundGradient corFundo={corFundo} style={estilos.totalizador}>
       <View style={estilos.titulo}>
@@ -45,7 +46,7 @@ function Totalizador({ titulo, contar, verTodos, corFundo = paleta.colors.backgr
 
 /** How many work orders the crew has before it and behind it. */
 export function Totalizadores() {
-  const encaminhamentos = useAplicEncaminhamentos();
+  const encaminhamentos = getAplicEncaminhamentos();
   const abrirConcluidos = useRota('TotalizadorConcluidos');
   return (
     <SurfaceContainer
@@ -54,17 +55,17 @@ export function Totalizadores() {
       actions={[{ descricao: 'sync', icone: { tipo: 'sync' }, acao: sincronizar }]}
     >
       <View style={estilos.linha}>
-        <Totalizador titulo="Pendentes" contar={encaminhamentos.recuperarQuantidadePendentes} />
+        <Totalizador titulo="Pendentes" contar={() => encaminhamentos.recuperarQuantidadePendentes()} />
         <Totalizador
           titulo="Concluídas"
-          contar={encaminhamentos.recuperarQuantidadeConcluidasDia}
+          contar={() => encaminhamentos.recuperarQuantidadeConcluidasDia()}
           verTodos={abrirConcluidos && (() => abrirConcluidos())}
         />
       </View>
       <View style={estilos.linha}>
         <Totalizador
           titulo="Emergenciais"
-          contar={encaminhamentos.recuperarQuantidadePendentesEmergenciais}
+          contar={() => encaminhamentos.recuperarQuantidadePendentesEmergenciais()}
           corFundo={paleta.colors.gradient.laranja}
         />
       </View>

@@ -1,24 +1,23 @@
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import { useEffect, type ReactElement } from 'react';
 
-import { getEstado } from '@/app/estado/estado';
-import { carregarGeolocalizacao } from '@/app/estado/fatias';
-import { abrirBanco, consultar, esvaziarBanco } from '@/app/testes/banco';
-import { abrirTela } from '@/apresentacao/testes/tela';
-import type { InicioAtendimentoEncaminhamento } from '@/domain/entities/atendimento';
-import type { Encaminhamento } from '@/domain/entities/encaminhamento';
-import { EnumEtapaEncaminhamento as Etapa } from '@/domain/enums';
+import { Mapa } from '@/componentes/mapa/Mapa';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import { EnumEtapaEncaminhamento as Etapa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { carregarGeolocalizacao } from '@/estado/fatias';
 import { gps } from '@/platform/localizacao.node';
-import { Mapa } from '@/platform/mapa';
-import { getAplicInicioAtendimentoEncaminhamento } from '@/services/dispatch/atendimento';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela } from '@/testes/tela';
 
 import { DashboardProvider, useDashboard } from './DashboardContext';
 import { ServicoExecutado } from './ServicoExecutado';
 import { SolicitacoesMapa } from './SolicitacoesMapa';
 import { Totalizadores } from './Totalizadores';
 
-jest.mock('@/platform/mapa', () => ({ Mapa: jest.fn(() => null) }));
+jest.mock('@/componentes/mapa/Mapa', () => ({ Mapa: jest.fn(() => null) }));
 const mapCentre = () => jest.mocked(Mapa).mock.lastCall?.[0].regiao?.latitude;
 
 const orders = getAplicEncaminhamentos();
@@ -45,7 +44,7 @@ function open(panel: ReactElement) {
   return dashboard;
 }
 
-const move = (id: number, etapa: Etapa) => act(() => orders.getRepositorio().atualizar(id, { etapa }));
+const move = (id: number, etapa: Etapa) => act(() => getRepEncaminhamentos().atualizar(id, { etapa }));
 
 /** Answers when the test says so. */
 function later<T>() {
@@ -87,25 +86,14 @@ test('the newest of two quick taps opens its order, and a failure ends the wait'
   expect(dashboard.current?.loading).toBe(false);
 });
 
-test('the shared start is that of the order in execution, however late the one before answers', async () => {
-  const slow = later<InicioAtendimentoEncaminhamento>();
-  const start = (id: number) => ({ id }) as InicioAtendimentoEncaminhamento;
-  jest
-    .spyOn(getAplicInicioAtendimentoEncaminhamento(), 'recuperarUltimoInicioPorEncaminhamento')
-    .mockImplementation(id => (id === 1 ? slow.promise : Promise.resolve(start(20))));
-  const shared = () => getEstado().getState().encaminhamentos.inicioAtendimentoEncaminhamento;
-
+test('the panel shows the order in execution and opens it afresh', async () => {
   await move(1, Etapa.Execucao);
   const dashboard = open(<ServicoExecutado />);
   await screen.findByText('26/1');
   await move(1, Etapa.Concluida);
   await move(2, Etapa.Execucao);
-  await screen.findByText('26/2');
-  await waitFor(() => expect(shared()).toEqual(start(20)));
-  await act(async () => slow.answer(start(10)));
-  expect(shared()).toEqual(start(20));
 
-  fireEvent.click(screen.getByText('26/2'));
+  fireEvent.click(await screen.findByText('26/2'));
   await waitFor(() =>
     expect(dashboard.current?.encaminhamentoSelecionado).toMatchObject({ id: 2, solicitacao: { id: 2 } }),
   );

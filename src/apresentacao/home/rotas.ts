@@ -1,8 +1,8 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import type { Encaminhamento } from '@/domain/entities/encaminhamento';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import type { Encaminhamento } from '@/domain/encaminhamento';
 
 import { useDashboard } from './DashboardContext';
 

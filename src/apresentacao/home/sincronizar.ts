@@ -1,7 +1,7 @@
-import { getEstado } from '@/app/estado/estado';
+import { getEstado } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
-import { getAplicComunicacaoApi } from '@/services/dispatch/comunicacaoApi';
-import { getAplicEncaminhamentos } from '@/services/dispatch/encaminhamentos';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 /** Brings the new work orders, then sends what the crew has done. The services say by themselves what failed. */
 export async function sincronizar(): Promise<void> {

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Animated, Image, Platform, StyleSheet, View } from 'react-native';
 
-import { medidas } from '@/apresentacao/tema';
-import { useMovimentoReduzido } from '@/apresentacao/useMovimentoReduzido';
+import { medidas } from '@/componentes/tema';
+import { useMovimentoReduzido } from '@/componentes/useMovimentoReduzido';
 
 const ICONES = [
-  require('@/apresentacao/assets/images/icons/medidor.png'),
-  require('@/apresentacao/assets/images/icons/turbina.png'),
-  require('@/apresentacao/assets/images/icons/solar.png'),
+  require('@/componentes/imagens/icons/medidor.png'),
+  require('@/componentes/imagens/icons/turbina.png'),
+  require('@/componentes/imagens/icons/solar.png'),
 ];
 const LADO = medidas.iconeDaCarga;
 const DURACAO_MS = 800;

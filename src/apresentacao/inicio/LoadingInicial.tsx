@@ -2,20 +2,19 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 
-import { carregarListas } from '@/app/entrada';
-import { useAplicUsuarios } from '@/app/usuarios';
-import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
-import { mensagemDe, mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { direcoes, espacos, medidas, paleta, tamanhos } from '@/apresentacao/tema';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { mensagemDe, mostrarFalha } from '@/componentes/mostrarFalha';
+import { direcoes, espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
 import { aoApertarVoltar } from '@/platform/botaoVoltar';
 import { registrarErro } from '@/platform/relatorioErros';
+import { carregarListas } from '@/services/acesso/entrada';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { CarrosselDeIcones } from './CarrosselDeIcones';
 
 /** The first filling of the reference lists. It can't be left, but it can be tried again, or given up. */
 export function LoadingInicial() {
-  const { fazerLogoff } = useAplicUsuarios();
   const [falha, setFalha] = useState<string>();
 
   const carregar = useCallback(() => {
@@ -63,7 +62,7 @@ export function LoadingInicial() {
               </DefaultButton>
               <DefaultButton
                 corFundo={paleta.colors.background}
-                onPress={() => fazerLogoff().catch(mostrarFalha)}
+                onPress={() => getAplicUsuarios().fazerLogoff().catch(mostrarFalha)}
               >
                 Sair
               </DefaultButton>

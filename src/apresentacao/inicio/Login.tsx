@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 
-import { entrar } from '@/app/entrada';
-import { AuthHelper } from '@/app/sessao';
-import { useAplicUsuarios } from '@/app/usuarios';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { texto } from '@/apresentacao/formulario/campos';
-import type { Campos } from '@/apresentacao/formulario/estadoFormulario';
-import { Formulario } from '@/apresentacao/formulario/Formulario';
-import { useFormulario } from '@/apresentacao/formulario/useFormulario';
+import { AuthHelper } from '@/base/sessao';
+import { texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { entrar } from '@/services/acesso/entrada';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { TelaDeEntrada } from './TelaDeEntrada';
 
@@ -30,14 +30,13 @@ const campos: Campos<Credenciais> = {
 const lerUltimoUsuario = async () => ({ usuario: (await AuthHelper.getUltimoUsuario()) ?? '' });
 
 export function Login() {
-  const { encerrarSessoes } = useAplicUsuarios();
   const form = useFormulario(campos, lerUltimoUsuario, ({ usuario, senha }: Credenciais) =>
     entrar(usuario, senha),
   );
 
   useEffect(() => {
-    encerrarSessoes().catch(mostrarFalha);
-  }, [encerrarSessoes]);
+    getAplicUsuarios().encerrarSessoes().catch(mostrarFalha);
+  }, []);
 
   return (
     <TelaDeEntrada titulo="ZELTO" botao="Entrar" ocupado={form.fase === 'salvando'} aoAvancar={form.salvar}>

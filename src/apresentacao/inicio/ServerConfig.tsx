@@ -1,15 +1,15 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 
-import { useAplicConfigCentralSolicitacoes } from '@/app/configCentral';
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { texto } from '@/apresentacao/formulario/campos';
-import type { Campos } from '@/apresentacao/formulario/estadoFormulario';
-import { Formulario } from '@/apresentacao/formulario/Formulario';
-import { useFormulario } from '@/apresentacao/formulario/useFormulario';
+import type { RotasLogin } from '@/apresentacao/navegacao/LoginNavigator';
+import { texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { Texto } from '@/componentes/Texto';
+import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 
-import type { RotasLogin } from './LoginNavigator';
 import { TelaDeEntrada } from './TelaDeEntrada';
 
 interface Servidor {
@@ -25,11 +25,11 @@ const campos: Campos<Servidor> = {
 };
 
 export function ServerConfig({ navigation }: StackScreenProps<RotasLogin, 'ConfigurarServidor'>) {
-  const { configurar, reconfigurarPorBanco } = useAplicConfigCentralSolicitacoes();
+  const servico = getAplicConfigCentralSolicitacoes();
   const form = useFormulario(
     campos,
-    () => reconfigurarPorBanco().catch(mostrarFalha),
-    ({ endereco }: Servidor) => configurar(endereco),
+    () => servico.reconfigurarPorBanco().catch(mostrarFalha),
+    ({ endereco }: Servidor) => servico.configurar(endereco),
   );
 
   const avancar = async () => {

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native';
 
-import { paleta } from '@/apresentacao/tema';
+import { paleta } from '@/componentes/tema';
 
 export function Splash() {
   return (

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-import { DefaultButton } from '@/apresentacao/componentes/DefaultButton';
-import { DivisorDegradeMedio } from '@/apresentacao/componentes/Divisores';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { espacos, medidas, paleta, tamanhos } from '@/apresentacao/tema';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { DivisorDegradeMedio } from '@/componentes/Divisores';
+import { espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
 
 interface Props {
   titulo: string;
@@ -25,7 +25,7 @@ export function TelaDeEntrada({ titulo, children, botao, ocupado, aoAvancar }: P
             <Image
               accessible={false}
               resizeMode="contain"
-              source={require('@/apresentacao/assets/images/logo_semtexto.png')}
+              source={require('@/componentes/imagens/logo_semtexto.png')}
               style={estilos.logo}
             />
             <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.titulo}>

@@ -1,18 +1,16 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { memo, useState } from 'react';
 
-import { dataInformada, DateUtils } from '@/app/datas';
-import { Dialogo } from '@/apresentacao/componentes/Dialogo';
-import { ItemLista } from '@/apresentacao/componentes/ItemLista';
-import { ListaBase } from '@/apresentacao/componentes/ListaBase';
-import { paleta } from '@/apresentacao/tema';
-import { EnumControleSincronismoDescricao, EnumListasNavegacao } from '@/domain/enums';
-import {
-  useAplicControleSincronismo,
-  type ControleSincronismo,
-} from '@/services/reference/controleSincronismo';
+import { dataInformada, DateUtils } from '@/base/datas';
+import { Dialogo } from '@/componentes/Dialogo';
+import { ItemLista } from '@/componentes/ItemLista';
+import { ListaBase } from '@/componentes/ListaBase';
+import { paleta } from '@/componentes/tema';
+import { EnumControleSincronismo } from '@/enums';
+import { getAplicControleSincronismo, type ControleSincronismo } from '@/listas/controleSincronismo';
+import { rotaDaLista } from '@/listas/tabela';
 
-const tituloDe = (id: number) => EnumControleSincronismoDescricao[id] ?? '';
+const tituloDe = (id: number) => EnumControleSincronismo.descricao[id] ?? '';
 
 interface ItemProps {
   id: number;
@@ -44,7 +42,7 @@ const ItemListaControleListas = memo(function ItemListaControleListas({
         },
       ]}
       acoes={itemErro ? [verErro] : []}
-      onPress={() => navigate(EnumListasNavegacao[id] as string)}
+      onPress={() => navigate(rotaDaLista(id))}
     />
   );
 });
@@ -60,12 +58,11 @@ const desenharControle = ({ item }: { item: ControleSincronismo }) => (
 
 /** The list of the reference lists, with how their last synchronisation went. */
 export function ControleListas() {
-  const { recuperar } = useAplicControleSincronismo();
   const [pesquisa, setPesquisa] = useState('');
   return (
     <ListaBase
       title="Listas"
-      recoverSimpleList={() => recuperar({ order: { id: 'ASC' } })}
+      recoverSimpleList={() => getAplicControleSincronismo().recuperar({ order: { id: 'ASC' } })}
       validateFilter={({ id }) => tituloDe(id).toLowerCase().includes(pesquisa.toLowerCase())}
       search={pesquisa}
       onChangeSearch={setPesquisa}

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { abrirBanco, consultar } from '@/app/testes/banco';
-import { abrirTela } from '@/apresentacao/testes/tela';
-import { EnumControleSincronismo as Id } from '@/domain/enums';
+import { EnumControleSincronismo as Id } from '@/enums';
+import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirTela } from '@/testes/tela';
 
 import { ListaReferencia } from './ListaReferencia';
 

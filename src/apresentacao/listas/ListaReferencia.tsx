@@ -1,29 +1,24 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { AcoesFlutuantes } from '@/apresentacao/componentes/AcoesFlutuantes';
-import { ContainerItemLista } from '@/apresentacao/componentes/ContainerItemLista';
-import { FABSearchBar } from '@/apresentacao/componentes/FABSearchBar';
-import { ItemLista } from '@/apresentacao/componentes/ItemLista';
-import { ListaDeRegistros } from '@/apresentacao/componentes/ListaDeRegistros';
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { SurfaceContainer } from '@/apresentacao/componentes/SurfaceContainer';
-import { ViewBase } from '@/apresentacao/componentes/ViewBase';
-import { ContainerFlatList } from '@/apresentacao/componentes/vistas';
-import { espacos, paleta } from '@/apresentacao/tema';
-import { usePaginas } from '@/apresentacao/usePaginas';
-import { useVoltar } from '@/apresentacao/useVoltar';
-import {
-  EnumControleSincronismoDescricao,
-  EnumOrientacao,
-  type EnumControleSincronismo,
-} from '@/domain/enums';
-import { LINHAS_POR_PAGINA } from '@/services/reference/busca';
+import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
+import { ContainerItemLista } from '@/componentes/ContainerItemLista';
+import { FABSearchBar } from '@/componentes/FABSearchBar';
+import { ItemLista } from '@/componentes/ItemLista';
+import { ListaDeRegistros } from '@/componentes/ListaDeRegistros';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { SurfaceContainer } from '@/componentes/SurfaceContainer';
+import { espacos, paleta } from '@/componentes/tema';
+import { usePaginas } from '@/componentes/usePaginas';
+import { useVoltar } from '@/componentes/useVoltar';
+import { ViewBase } from '@/componentes/ViewBase';
+import { ContainerFlatList } from '@/componentes/vistas';
+import { EnumControleSincronismo, EnumOrientacao } from '@/enums';
+import { LINHAS_POR_PAGINA } from '@/listas/busca';
+import { corresponde, listas, type LinhaNaTela } from '@/listas/tabela';
 
-import { corresponde, listas, type Linha } from './listas';
-
-const desenharLinha = ({ item }: { item: Linha }) => (
+const desenharLinha = ({ item }: { item: LinhaNaTela }) => (
   <ContainerItemLista>
     <ItemLista id={item.id} descricao={item.descricao} outrasColunas={item.outrasColunas} />
   </ContainerItemLista>
@@ -36,7 +31,7 @@ export function ListaReferencia({ id }: { id: EnumControleSincronismo }) {
   const [pesquisando, setPesquisando] = useState(false);
   const voltar = useVoltar();
 
-  const { linhas, lendo, proximaPagina } = usePaginas<Linha>(
+  const { linhas, lendo, proximaPagina } = usePaginas<LinhaNaTela>(
     {
       ler,
       inicio: 0,
@@ -56,7 +51,7 @@ export function ListaReferencia({ id }: { id: EnumControleSincronismo }) {
 
   return (
     <ViewBase>
-      <SurfaceContainer title={EnumControleSincronismoDescricao[id]} style={estilos.card}>
+      <SurfaceContainer title={EnumControleSincronismo.descricao[id]} style={estilos.card}>
         {lendo && !linhas ? (
           <LoadingScreen transparent />
         ) : (

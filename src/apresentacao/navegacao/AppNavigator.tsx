@@ -3,23 +3,23 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState, type ComponentType, type ReactElement } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { useAplicUsuarios } from '@/app/usuarios';
 import { LogsComunicacao } from '@/apresentacao/comunicacao/LogsComunicacao';
-import { Icone } from '@/apresentacao/componentes/Icone';
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { perguntar } from '@/apresentacao/componentes/perguntar';
 import { ConsultarFormacao } from '@/apresentacao/equipe/ConsultarFormacao';
 import { FormacaoEquipe } from '@/apresentacao/equipe/FormacaoEquipe';
 import { ModalEncerramentoFormacao } from '@/apresentacao/equipe/ModalEncerramentoFormacao';
-import { ListasNavigator } from '@/apresentacao/listas/ListasNavigator';
 import { ConsultarParametrosZel } from '@/apresentacao/parametros/ConsultarParametrosZel';
-import { paleta, tamanhos } from '@/apresentacao/tema';
-import { useLeitura } from '@/apresentacao/useLeitura';
-import { useMovimentoReduzido } from '@/apresentacao/useMovimentoReduzido';
+import { Icone } from '@/componentes/Icone';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { perguntar } from '@/componentes/perguntar';
+import { paleta, tamanhos } from '@/componentes/tema';
+import { useConsulta } from '@/componentes/useConsulta';
+import { useMovimentoReduzido } from '@/componentes/useMovimentoReduzido';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { CustomDrawer } from './CustomDrawer';
 import { DashboardNavigator } from './DashboardNavigator';
+import { ListasNavigator } from './ListasNavigator';
 
 interface Entrada {
   rota: string;
@@ -52,15 +52,14 @@ function SoEnquantoAberta({ children }: { children: ReactElement }) {
 
 /** The menu of the application, with the home screens behind its first entry. */
 export function AppNavigator() {
-  const { recuperarUsuarioLogado, fazerLogoff } = useAplicUsuarios();
-  const usuario = useLeitura(recuperarUsuarioLogado, null);
+  const usuario = useConsulta(() => getAplicUsuarios().recuperarUsuarioLogado(), [], { senao: null });
   const [encerrando, setEncerrando] = useState(false);
   const semMovimento = useMovimentoReduzido();
 
   const sair = async () => {
     const encerrar = await perguntar('Você gostaria de encerrar a formação da equipe atual antes de sair?');
     if (encerrar) setEncerrando(true);
-    if (encerrar === false) fazerLogoff().catch(mostrarFalha);
+    if (encerrar === false) getAplicUsuarios().fazerLogoff().catch(mostrarFalha);
   };
 
   if (usuario === undefined) return <LoadingScreen />;

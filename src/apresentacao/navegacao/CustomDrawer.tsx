@@ -5,11 +5,11 @@ import {
 } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
 
-import { DivisorDegradePequeno } from '@/apresentacao/componentes/Divisores';
-import { BotaoIcone, Icone } from '@/apresentacao/componentes/Icone';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { espacos, paleta, tamanhos } from '@/apresentacao/tema';
-import type { Usuarios } from '@/domain/entities/usuarios';
+import { DivisorDegradePequeno } from '@/componentes/Divisores';
+import { BotaoIcone, Icone } from '@/componentes/Icone';
+import { espacos, paleta, tamanhos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import type { Usuarios } from '@/domain/usuarios';
 
 interface Props extends DrawerContentComponentProps {
   user?: Usuarios | null;

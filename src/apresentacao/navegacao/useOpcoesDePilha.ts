@@ -1,6 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 
-import { useMovimentoReduzido } from '@/apresentacao/useMovimentoReduzido';
+import { useMovimentoReduzido } from '@/componentes/useMovimentoReduzido';
 
 /** What all stacks have in common: screens bring their own headers. */
 export function useOpcoesDePilha(): StackNavigationOptions {

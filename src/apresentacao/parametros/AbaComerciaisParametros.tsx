@@ -1,11 +1,11 @@
-import { useLeitura } from '@/apresentacao/useLeitura';
-import { EnumAcaoZelCorteIndevidoDescricao, EnumExigeLeituraMedidorDisjuntorDescricao } from '@/domain/enums';
-import { useAplicParametrosComerciais } from '@/services/reference/parametrosComerciais';
+import { useConsulta } from '@/componentes/useConsulta';
+import { EnumAcaoZelCorteIndevido, EnumExigeLeituraMedidorDisjuntor } from '@/enums';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 
 import { Chave, Pagina, Valor } from './campos';
 
 export function AbaComerciaisParametros() {
-  const comerciais = useLeitura(useAplicParametrosComerciais().recuperar, null);
+  const comerciais = useConsulta(() => getAplicParametrosComerciais().recuperar(), [], { senao: null });
   return (
     <Pagina lendo={comerciais === undefined}>
       <Chave rotulo="Lançar resultado dos boletins" ligada={comerciais?.lancarResultadoBoletim} />
@@ -30,12 +30,12 @@ export function AbaComerciaisParametros() {
       <Valor rotulo="Tensão de fornecimento" valor={comerciais?.tensaoFornecimento?.descricao} />
       <Valor
         rotulo="Ação atendimento corte indevido"
-        valor={comerciais && EnumAcaoZelCorteIndevidoDescricao[comerciais.acaoZelCorteIndevido]}
+        valor={comerciais && EnumAcaoZelCorteIndevido.descricao[comerciais.acaoZelCorteIndevido]}
       />
       <Valor rotulo="Prazo impedimento leitura" valor={comerciais?.prazoImpedimentoAcesso} />
       <Valor
         rotulo="Exige leitura (corte) medidor/disjuntor"
-        valor={comerciais && EnumExigeLeituraMedidorDisjuntorDescricao[comerciais.exigeLeituraMedDisj]}
+        valor={comerciais && EnumExigeLeituraMedidorDisjuntor.descricao[comerciais.exigeLeituraMedDisj]}
       />
     </Pagina>
   );

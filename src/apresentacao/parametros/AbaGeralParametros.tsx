@@ -1,12 +1,12 @@
-import { useLeitura } from '@/apresentacao/useLeitura';
-import { useAplicParametrosFrotas } from '@/services/reference/parametrosFrotas';
-import { useAplicParametrosGps } from '@/services/reference/parametrosGps';
+import { useConsulta } from '@/componentes/useConsulta';
+import { getAplicParametrosFrotas } from '@/listas/parametrosFrotas';
+import { getAplicParametrosGps } from '@/listas/parametrosGps';
 
 import { Chave, Pagina, Secao, Valor } from './campos';
 
 export function AbaGeralParametros() {
-  const frotas = useLeitura(useAplicParametrosFrotas().recuperar, null);
-  const gps = useLeitura(useAplicParametrosGps().recuperar, null);
+  const frotas = useConsulta(() => getAplicParametrosFrotas().recuperar(), [], { senao: null });
+  const gps = useConsulta(() => getAplicParametrosGps().recuperar(), [], { senao: null });
   return (
     <Pagina lendo={gps === undefined}>
       <Valor rotulo="Km para validação de deslocamento (frotas)" valor={frotas?.kmValidaDeslocamento} />

@@ -1,17 +1,17 @@
-import { useLeitura } from '@/apresentacao/useLeitura';
-import { EnumFormaAprDescricao } from '@/domain/enums';
-import { useAplicParametrosFormacaoEquipes } from '@/services/reference/parametrosFormacaoEquipes';
-import { useAplicParametrosFotos } from '@/services/reference/parametrosFotos';
-import { useAplicParametrosMensagens } from '@/services/reference/parametrosMensagens';
-import { useAplicParametrosSolicitacoes } from '@/services/reference/parametrosSolicitacoes';
+import { useConsulta } from '@/componentes/useConsulta';
+import { EnumFormaApr } from '@/enums';
+import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
+import { getAplicParametrosFotos } from '@/listas/parametrosFotos';
+import { getAplicParametrosMensagens } from '@/listas/parametrosMensagens';
+import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 
 import { Chave, Pagina, Secao, Valor } from './campos';
 
 export function AbaSolicitacoesParametros() {
-  const formacao = useLeitura(useAplicParametrosFormacaoEquipes().recuperar, null);
-  const fotos = useLeitura(useAplicParametrosFotos().recuperar, null);
-  const mensagens = useLeitura(useAplicParametrosMensagens().recuperar, null);
-  const solicitacoes = useLeitura(useAplicParametrosSolicitacoes().recuperar, null);
+  const formacao = useConsulta(() => getAplicParametrosFormacaoEquipes().recuperar(), [], { senao: null });
+  const fotos = useConsulta(() => getAplicParametrosFotos().recuperar(), [], { senao: null });
+  const mensagens = useConsulta(() => getAplicParametrosMensagens().recuperar(), [], { senao: null });
+  const solicitacoes = useConsulta(() => getAplicParametrosSolicitacoes().recuperar(), [], { senao: null });
   return (
     <Pagina lendo={solicitacoes === undefined}>
       <Chave rotulo="Gerar deslocamentos no ZEL" ligada={solicitacoes?.gerarDeslocamentoZel} />
@@ -31,7 +31,7 @@ export function AbaSolicitacoesParametros() {
         rotulo="Confirmar condição climática na conclusão"
         ligada={solicitacoes?.informarCondicaoClimatica}
       />
-      <Valor rotulo="Forma APR" valor={solicitacoes && EnumFormaAprDescricao[solicitacoes.formaApr]} />
+      <Valor rotulo="Forma APR" valor={solicitacoes && EnumFormaApr.descricao[solicitacoes.formaApr]} />
 
       <Secao>Serviços efetuados</Secao>
       <Valor rotulo="Serviço cancelamento" valor={solicitacoes?.servEfetCancelamento?.nome} />

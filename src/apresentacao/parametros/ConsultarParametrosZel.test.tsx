@@ -1,9 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react';
 
-import { abrirBanco, consultar } from '@/app/testes/banco';
-import { abrirTela } from '@/apresentacao/testes/tela';
-import { getAplicControleSincronismo } from '@/services/reference/controleSincronismo';
-import { getAplicParametrosGps } from '@/services/reference/parametrosGps';
+import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { getAplicParametrosGps } from '@/listas/parametrosGps';
+import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirTela } from '@/testes/tela';
 
 import { ConsultarParametrosZel } from './ConsultarParametrosZel';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
-import { Abas } from '@/apresentacao/componentes/Abas';
-import { Header } from '@/apresentacao/componentes/Header';
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { mostrarFalha } from '@/apresentacao/componentes/mostrarFalha';
-import { BackgroundPadrao } from '@/apresentacao/componentes/vistas';
-import { useAplicControleSincronismo } from '@/services/reference/controleSincronismo';
+import { Abas } from '@/componentes/Abas';
+import { Header } from '@/componentes/Header';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { BackgroundPadrao } from '@/componentes/vistas';
+import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 
 import { AbaComerciaisParametros } from './AbaComerciaisParametros';
 import { AbaGeralParametros } from './AbaGeralParametros';
@@ -18,7 +18,7 @@ const abas = [
 ];
 
 export function ConsultarParametrosZel() {
-  const controle = useAplicControleSincronismo();
+  const controle = getAplicControleSincronismo();
   const [indice, setIndice] = useState(0);
   const [sincronizando, setSincronizando] = useState(false);
 

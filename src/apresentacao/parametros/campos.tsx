@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { LoadingScreen } from '@/apresentacao/componentes/LoadingScreen';
-import { InputContainer } from '@/apresentacao/componentes/secoes';
-import { SwitchComLabel } from '@/apresentacao/componentes/SwitchComLabel';
-import { Texto } from '@/apresentacao/componentes/Texto';
-import { TextoInput } from '@/apresentacao/componentes/TextoInput';
-import { espacos, paleta, tamanhos } from '@/apresentacao/tema';
+import { SwitchComLabel } from '@/componentes/formulario/SwitchComLabel';
+import { TextoInput } from '@/componentes/formulario/TextoInput';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { InputContainer } from '@/componentes/secoes';
+import { espacos, paleta, tamanhos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
 
 export function Pagina({ lendo, children }: { lendo: boolean; children: ReactNode }) {
   if (lendo) return <LoadingScreen />;

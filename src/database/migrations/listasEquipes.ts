@@ -1,4 +1,4 @@
-import { EnumControleSincronismo } from '@/domain/enums';
+import { EnumControleSincronismo } from '@/enums';
 
 import type { Migracao } from './migracao';
 

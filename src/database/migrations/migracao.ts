@@ -1,4 +1,4 @@
-import type { EnumControleSincronismo } from '@/domain/enums';
+import type { EnumControleSincronismo } from '@/enums';
 
 export interface Migracao {
   /** Logged on every device that has run the migration: keep its spelling, slips included. */

@@ -1,0 +1,31 @@
+import { createStackNavigator } from '@react-navigation/stack';
+
+import { Login } from '@/apresentacao/inicio/Login';
+import { ServerConfig } from '@/apresentacao/inicio/ServerConfig';
+import { SistemaHelper } from '@/base/sessao';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { useConsulta } from '@/componentes/useConsulta';
+
+import { useOpcoesDePilha } from './useOpcoesDePilha';
+
+export type RotasLogin = { ConfigurarServidor: undefined; Login: undefined };
+
+const Pilha = createStackNavigator<RotasLogin>();
+
+/** Nobody can sign in without the connection string, and the login offers no way back to the server. */
+const escolherPrimeira = async (): Promise<keyof RotasLogin> =>
+  (await SistemaHelper.getApiZelto()) && (await SistemaHelper.getStringConexao())
+    ? 'Login'
+    : 'ConfigurarServidor';
+
+export function LoginNavigator() {
+  const primeira = useConsulta<keyof RotasLogin>(escolherPrimeira, [], { senao: 'ConfigurarServidor' });
+  const opcoes = useOpcoesDePilha();
+  if (!primeira) return <LoadingScreen />;
+  return (
+    <Pilha.Navigator initialRouteName={primeira} screenOptions={opcoes}>
+      <Pilha.Screen name="ConfigurarServidor" component={ServerConfig} />
+      <Pilha.Screen name="Login" component={Login} />
+    </Pilha.Navigator>
+  );
+}

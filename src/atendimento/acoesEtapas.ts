@@ -1,0 +1,31 @@
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import { EnumFluxoEtapas, type EnumEtapas, type EnumTipoEtapa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { etapaAtivada, etapaAvancada, etapasMontadas, historicoMontado } from '@/estado/fatias';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+
+import { assembleSteps, assembleStepsHistorico } from './etapas';
+import { nextStep, setActiveStep, setConcludedStep, setLastTypeStep } from './fluxoEtapas';
+
+/** The wizard's actions. Each starts from the state as it is when the action is made. */
+const atuais = () => getEstado().getState().etapas;
+
+export async function onAssembleStep(encaminhamento: Encaminhamento) {
+  const parametros = await getAplicParametrosSolicitacoes().recuperar();
+  const parametrosComerciais = await getAplicParametrosComerciais().recuperar();
+  return etapasMontadas(assembleSteps(encaminhamento, { parametros, parametrosComerciais }));
+}
+
+export const onAssembleStepHistorico = (encaminhamento: Encaminhamento) =>
+  historicoMontado(assembleStepsHistorico(encaminhamento));
+
+export const setActiveTypeStep = (etapa: EnumEtapas, tipo: EnumTipoEtapa) =>
+  etapaAtivada(setActiveStep(atuais(), etapa, tipo));
+
+export const setLastStep = () => etapaAvancada(setLastTypeStep(atuais()));
+
+const FLUXOS_QUE_CONCLUEM: EnumFluxoEtapas[] = [EnumFluxoEtapas.PularEtapa, EnumFluxoEtapas.SeguirEtapa];
+
+export const setNextStep = (fluxo: EnumFluxoEtapas = EnumFluxoEtapas.Padrao) =>
+  etapaAvancada((FLUXOS_QUE_CONCLUEM.includes(fluxo) ? setConcludedStep : nextStep)(atuais(), fluxo));

@@ -1,0 +1,122 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
+import { Icone } from '@/componentes/Icone';
+import {
+  direcoes,
+  espacos,
+  medidas,
+  opacidades,
+  paleta,
+  raios,
+  tamanhos,
+  type Par,
+} from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import type { EnumEtapas } from '@/enums';
+import { useAppDispatch, useAppSelector } from '@/estado/estado';
+
+interface Props {
+  titulo: string;
+  cores: Par;
+  /** Its step is the wizard's active one. */
+  stepActive: boolean;
+  completed: boolean;
+  step?: EnumEtapas;
+  showRightIcon?: boolean;
+  rightIcon?: ReactNode;
+  syncIcon?: ReactNode;
+  setAbaAberta?: (aberta: boolean) => void;
+  children?: ReactNode;
+}
+
+/** One step of the wizard, as a card that opens and closes. Opening a completed step makes it the active one. */
+export function CategoriaExpandida({
+  titulo,
+  cores,
+  stepActive,
+  completed,
+  step,
+  showRightIcon = false,
+  rightIcon,
+  syncIcon,
+  setAbaAberta,
+  children,
+}: Props) {
+  const grupoAtivo = useAppSelector(({ etapas }) => etapas.ActiveTypeStep);
+  const dispatch = useAppDispatch();
+  const [aberta, setAberta] = useState(stepActive && !completed);
+  const [estavaAtiva, setEstavaAtiva] = useState(stepActive);
+  if (estavaAtiva !== stepActive) {
+    setEstavaAtiva(stepActive);
+    setAberta(stepActive);
+  }
+
+  const informar = useEffectEvent((estado: boolean) => setAbaAberta?.(estado));
+  useEffect(() => informar(aberta), [aberta]);
+
+  const alcancada = stepActive || completed;
+  const alternar = () => {
+    setAberta(!aberta);
+    if (!aberta && step !== undefined) dispatch(setActiveTypeStep(step, grupoAtivo));
+  };
+
+  return (
+    <View style={[estilos.card, !alcancada && estilos.porVir]}>
+      <LinearGradient {...direcoes.horizontal} colors={cores} style={estilos.barra}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={titulo}
+          aria-expanded={aberta}
+          disabled={!alcancada}
+          style={estilos.titulo}
+          onPress={alternar}
+        >
+          <Texto
+            estiloFonte={paleta.fonts.bold}
+            tamanhoFonte={tamanhos.fonte.media}
+            styleExtra={estilos.texto}
+          >
+            {titulo}
+          </Texto>
+        </Pressable>
+        {aberta && showRightIcon && rightIcon}
+        {aberta && syncIcon}
+        <Pressable
+          aria-hidden
+          importantForAccessibility="no-hide-descendants"
+          focusable={false}
+          disabled={!alcancada}
+          style={estilos.seta}
+          onPress={alternar}
+        >
+          <Icone name={aberta ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={tamanhos.icone.pequeno} />
+        </Pressable>
+      </LinearGradient>
+      {aberta && <View style={estilos.conteudo}>{children}</View>}
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  card: {
+    marginBottom: espacos.pequeno,
+    paddingVertical: espacos.pequeno,
+    borderRadius: raios.cartao,
+    backgroundColor: paleta.colors.surface,
+  },
+  porVir: { opacity: opacidades.apagado },
+  barra: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: espacos.pequeno,
+    paddingLeft: espacos.pequeno,
+    borderRadius: raios.campo,
+  },
+  seta: { alignItems: 'center', justifyContent: 'center', width: medidas.toque, minHeight: medidas.toque },
+  titulo: { flex: 1, justifyContent: 'center', minHeight: medidas.toque },
+  texto: { paddingVertical: espacos.pequeno },
+  conteudo: { marginTop: espacos.medio, marginHorizontal: espacos.pequeno },
+});

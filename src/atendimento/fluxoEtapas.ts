@@ -1,0 +1,88 @@
+import { EnumFluxoEtapas, EnumTipoEtapa, type EnumEtapas } from '@/enums';
+import type { EstadoEtapas, RequestStepGroup } from '@/estado/fatias';
+
+/** The steps change as wholes: the list that the state holds stays as it was. */
+const trocarGrupo = (
+  etapas: EstadoEtapas,
+  indice: number,
+  trocar: (grupo: RequestStepGroup) => RequestStepGroup,
+): EstadoEtapas => ({
+  ...etapas,
+  RequestSteps: etapas.RequestSteps.map((grupo, i) => (i === indice ? trocar(grupo) : grupo)),
+});
+
+const concluirEtapa = (grupo: RequestStepGroup, indice: number, Completed: boolean): RequestStepGroup => ({
+  ...grupo,
+  Completed,
+  Steps: grupo.Steps.map((etapa, i) => (i === indice ? { ...etapa, completed: true } : etapa)),
+});
+
+const reabrir = (grupo: RequestStepGroup): RequestStepGroup => ({
+  ...grupo,
+  Completed: false,
+  Steps: grupo.Steps.map(etapa => ({ ...etapa, completed: false })),
+});
+
+const localizar = ({ RequestSteps, ActiveTypeStep, ActiveStep }: EstadoEtapas) => {
+  const g = RequestSteps.findIndex(grupo => grupo.StepType === ActiveTypeStep);
+  const s = RequestSteps[g]?.Steps.findIndex(etapa => etapa.step === ActiveStep) ?? -1;
+  return s < 0 ? undefined : { g, s };
+};
+
+export const setActiveStep = (
+  etapas: EstadoEtapas,
+  ActiveStep: EnumEtapas,
+  ActiveTypeStep: EnumTipoEtapa,
+): EstadoEtapas => ({ RequestSteps: etapas.RequestSteps, ActiveStep, ActiveTypeStep });
+
+/** Goes to the first step that is still open. */
+export function setLastTypeStep(etapas: EstadoEtapas): EstadoEtapas {
+  const grupo = etapas.RequestSteps.find(({ Completed }) => !Completed);
+  const etapa = grupo?.Steps.find(({ completed }) => !completed);
+  return grupo && etapa ? setActiveStep(etapas, etapa.step, grupo.StepType) : etapas;
+}
+
+/** Completes a step and goes on to the next; after the last one the wizard stands at its beginning again. */
+export function skipStep(etapas: EstadoEtapas, g: number, s: number): EstadoEtapas {
+  const grupo = etapas.RequestSteps[g];
+  const seguinte = grupo.Steps[s + 1];
+  const concluidas = trocarGrupo(etapas, g, atual =>
+    concluirEtapa(atual, s, seguinte ? atual.Completed : true),
+  );
+  if (seguinte) return setActiveStep(concluidas, seguinte.step, grupo.StepType);
+  const proximo = etapas.RequestSteps[g + 1] ?? etapas.RequestSteps[0];
+  return setActiveStep(concluidas, proximo.Steps[0].step, proximo.StepType);
+}
+
+export function nextStep(etapas: EstadoEtapas, fluxo: EnumFluxoEtapas): EstadoEtapas {
+  const ativa = localizar(etapas);
+  if (!ativa) return etapas;
+  const { g, s } = ativa;
+  if (fluxo === EnumFluxoEtapas.ValidarDoInicio) {
+    return setLastTypeStep(trocarGrupo(etapas, g, grupo => concluirEtapa(grupo, s, true)));
+  }
+  const grupo = etapas.RequestSteps[g];
+  const refeita = grupo.Completed && grupo.Steps[s].completed;
+  return refeita ? setLastTypeStep(etapas) : skipStep(etapas, g, s);
+}
+
+export function setConcludedStep(etapas: EstadoEtapas, fluxo: EnumFluxoEtapas): EstadoEtapas {
+  if (fluxo === EnumFluxoEtapas.SeguirEtapa) return seguir(etapas);
+  return fluxo === EnumFluxoEtapas.PularEtapa ? pularParaConclusao(etapas) : etapas;
+}
+
+/** What follows a redone step has to be gone through again. */
+function seguir(etapas: EstadoEtapas): EstadoEtapas {
+  const ativa = localizar(etapas);
+  if (!ativa) return etapas;
+  let reabertas = etapas;
+  for (let i = ativa.g + 1; reabertas.RequestSteps[i]?.Completed; i++)
+    reabertas = trocarGrupo(reabertas, i, reabrir);
+  return skipStep(reabertas, ativa.g, ativa.s);
+}
+
+function pularParaConclusao(etapas: EstadoEtapas): EstadoEtapas {
+  const ativa = localizar(etapas);
+  if (!ativa || etapas.ActiveTypeStep === EnumTipoEtapa.Conclusao) return etapas;
+  return pularParaConclusao(skipStep(etapas, ativa.g, ativa.s));
+}

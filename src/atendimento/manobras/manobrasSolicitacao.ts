@@ -1,0 +1,30 @@
+import { In, Not } from 'typeorm';
+
+import { AplicCadBase } from '@/base/aplicacoes';
+import { RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import { ManobraSolicitacao } from '@/domain/manobraSolicitacao';
+
+/** The switching operations that the back office has scheduled with a request. */
+export class AplicManobraSolicitacao extends AplicCadBase<ManobraSolicitacao> {
+  deletePorSolicitacao(codigoZtSolicitacao: number): Promise<void> {
+    return this.remover({ codigoZtSolicitacao });
+  }
+
+  recuperarManobrasSolicitacao(codigoZtSolicitacao: number): Promise<ManobraSolicitacao[]> {
+    return this.recuperar({ where: { codigoZtSolicitacao } });
+  }
+
+  /** What remains once the operations with these codes have been carried out. */
+  recuperarManobrasPendentes(feitas: number[], codigoZtSolicitacao: number): Promise<ManobraSolicitacao[]> {
+    return this.recuperar({ where: { codigoZtSolicitacao, codigoManobra: Not(In(feitas)) } });
+  }
+
+  possuiManobrasSolicitacao(codigoZtSolicitacao: number): Promise<boolean> {
+    return this.existe({ where: { codigoZtSolicitacao } });
+  }
+}
+
+export const getAplicManobraSolicitacao = unico(
+  () => new AplicManobraSolicitacao(new RepCadBase(ManobraSolicitacao)),
+);

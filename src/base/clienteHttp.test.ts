@@ -1,0 +1,136 @@
+import { getEstado } from '@/estado/estado';
+import { disco } from '@/platform/arquivos.node';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { abrirBanco } from '@/testes/banco';
+import { abrirServidor, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
+import type { Servidor } from '@dev/servidor';
+
+import { converterChaves } from './camelCase';
+import { ClienteApiZelto } from './clienteApi';
+import { AuthHelper } from './sessao';
+
+class Cliente extends ClienteApiZelto {
+  ler = (caminho: string) => this.get(caminho);
+}
+
+const EMPRESA = '/v1/DadosEmpresa';
+const cliente = new Cliente();
+let servidor: Servidor;
+
+const pedidosDe = (caminho: string) => servidor.estado.pedidos.filter(p => p.caminho === caminho);
+const registros = () => [...disco.values()].map(String).join('').split('\n\n\n\n').filter(Boolean);
+
+beforeAll(async () => {
+  await abrirBanco();
+  servidor = await abrirServidor();
+  await entrarComo(JOANA);
+});
+afterAll(() => servidor.parar());
+beforeEach(() => {
+  servidor.falhas.length = 0;
+  servidor.estado.pedidos.length = 0;
+  disco.clear();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a request carries the session and never a cached reply', async () => {
+  expect(await cliente.ler('v1/DadosEmpresa')).toMatchObject({ nome: expect.any(String) });
+  const [{ cabecalhos, consulta }] = pedidosDe(EMPRESA);
+  expect(cabecalhos).toMatchObject({
+    authorization: await AuthHelper.getBearerAuthToken(),
+    'qovauth-empresa': '1',
+    'qovauth-filial': '1',
+    'qovauth-usuario': String(await AuthHelper.getCodigoUsuario()),
+    'qovauth-unidademovel': '1',
+  });
+  expect(Number(consulta.get('dtc'))).toBeGreaterThan(0);
+});
+
+test.each([
+  ['a refusal inside a success reply', { recusa: 'Sem permissão.' }, 1, 'Sem permissão.'],
+  ['an error reply with a refusal', { recusa: 'Fora do ar.', status: 500 }, 1, 'Fora do ar.'],
+  ['a server that is busy', { recusa: 'Tente depois.', status: 503 }, 11, 'Tente depois.'],
+  ['a connection that breaks', { corte: true }, 11, 'Endereço não encontrado'],
+])('%s', async (_, falha, tentativas, mensagem) => {
+  const esperas = semEsperas();
+  servidor.falhas.push({ caminho: EMPRESA, ...falha });
+  await expect(cliente.ler(EMPRESA)).rejects.toThrow(mensagem);
+  expect(pedidosDe(EMPRESA)).toHaveLength(tentativas);
+  expect(esperas).toEqual(Array.from({ length: tentativas - 1 }, (_v, i) => (i + 1) * 1000));
+  expect(registros()).toHaveLength(1);
+  expect(registros()[0]).toContain(`Erro: ${mensagem}`);
+});
+
+test('an unknown address is tried again, then named', async () => {
+  semEsperas();
+  await expect(cliente.ler('v1/NaoExiste')).rejects.toThrow('Endereço não encontrado');
+  expect(pedidosDe('/v1/NaoExiste')).toHaveLength(11);
+});
+
+test('a page that somebody else answers with is no success', async () => {
+  await expect(cliente.ler('/')).rejects.toThrow('Endereço não encontrado');
+});
+
+test('parallel requests share one renewal of an expired token', async () => {
+  await AuthHelper.setValidadeToken(299);
+  await Promise.all([cliente.ler(EMPRESA), cliente.ler(EMPRESA), cliente.ler(EMPRESA)]);
+  const [renovacao, ...outras] = pedidosDe('/Autenticacao/Token');
+  expect(outras).toHaveLength(0);
+  expect(renovacao.corpo).toMatchObject({ GrantType: 'refresh_token' });
+  expect(pedidosDe(EMPRESA)).toHaveLength(3);
+});
+
+test('a token that the server refuses before its time is renewed with the next request', async () => {
+  servidor.estado.sessoes.forEach(sessao => (sessao.expira = 0));
+  await expect(cliente.ler(EMPRESA)).rejects.toThrow('A sessão expirou.');
+  await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
+});
+
+test('without a token the crew member is signed in again silently', async () => {
+  await AuthHelper.setAuthToken('');
+  await cliente.ler(EMPRESA);
+  expect(pedidosDe('/Autenticacao/Token')[0].corpo).toMatchObject({
+    GrantType: 'password',
+    Usuario: 'joana',
+  });
+});
+
+test('a silent login outlives one refusal of the token that it has just got', async () => {
+  semEsperas();
+  await AuthHelper.setAuthToken('');
+  servidor.falhas.push({
+    caminho: '/QovUsuarios/Usuario',
+    vezes: 1,
+    recusa: '',
+    status: 401,
+    semChave: 'Success',
+  });
+  await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
+});
+
+test('the renewal goes by the running session, not by the stored flag', async () => {
+  await AuthHelper.logoff();
+  await AuthHelper.setValidadeToken(0);
+  await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
+  await AuthHelper.setAutenticado(true);
+});
+
+test('a refused renewal logs off, without a retry and without secrets in the log', async () => {
+  await AuthHelper.setValidadeToken(0);
+  await AuthHelper.setAuthToken('desconhecido');
+  await expect(cliente.ler(EMPRESA)).rejects.toThrow('Sessão inválida. Entre novamente.');
+  expect(getEstado().getState().sistema.isAutenticado).toBe(false);
+  expect(await getAplicUsuarios().recuperarUsuarioLogado()).toBeNull();
+  expect(pedidosDe(EMPRESA)).toHaveLength(0);
+  expect(registros()).toHaveLength(1);
+  expect(registros()[0]).toMatch(/^url: .*\/Autenticacao\/Token\ndata: \n/);
+});
+
+test('reply keys read in lower camel case at any depth', () => {
+  const resposta = { Success: true, error_description: 1, Content: [{ CodigoUC: 2, UF: 'SP', idEquipe: 3 }] };
+  expect(converterChaves(resposta)).toEqual({
+    success: true,
+    errorDescription: 1,
+    content: [{ codigoUC: 2, uf: 'SP', idEquipe: 3 }],
+  });
+});

@@ -1,0 +1,85 @@
+import { useState, type ComponentType } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { espacos, medidas, opacidades, paleta, tamanhos } from './tema';
+import { Texto } from './Texto';
+import { estilosComuns } from './vistas';
+
+interface Barra {
+  titulos: string[];
+  indice: number;
+  aoMudar: (indice: number) => void;
+}
+
+/** The titles of a screen's tabs. They scroll sideways when they don't fit. */
+export function BarraDeAbas({ titulos, indice, aoMudar }: Barra) {
+  return (
+    <View style={estilosComuns.tabBar}>
+      <ScrollView
+        horizontal
+        accessibilityRole="tablist"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={estilos.barra}
+      >
+        {titulos.map((titulo, posicao) => (
+          <Pressable
+            key={titulo}
+            accessibilityRole="tab"
+            aria-selected={posicao === indice}
+            style={({ pressed }) => [
+              estilos.aba,
+              posicao === indice && estilosComuns.tabIndicatorStyle,
+              pressed && estilos.pressionada,
+            ]}
+            onPress={() => aoMudar(posicao)}
+          >
+            <Texto estiloFonte={paleta.fonts.medium} tamanhoFonte={tamanhos.fonte.padrao}>
+              {titulo}
+            </Texto>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+interface Aba {
+  titulo: string;
+  conteudo: ComponentType;
+}
+
+interface Props extends Omit<Barra, 'titulos'> {
+  abas: readonly Aba[];
+}
+
+/** A tab is built when it is first shown, and keeps its state while another one is. */
+export function Abas({ abas, indice, aoMudar }: Props) {
+  const [abertas, setAbertas] = useState([indice]);
+  if (!abertas.includes(indice)) setAbertas([...abertas, indice]);
+  return (
+    <>
+      <BarraDeAbas titulos={abas.map(({ titulo }) => titulo)} indice={indice} aoMudar={aoMudar} />
+      {abas.map(
+        ({ titulo, conteudo: Conteudo }, posicao) =>
+          abertas.includes(posicao) && (
+            <View key={titulo} style={[estilosComuns.flex1, posicao !== indice && estilos.oculta]}>
+              <Conteudo />
+            </View>
+          ),
+      )}
+    </>
+  );
+}
+
+const estilos = StyleSheet.create({
+  barra: { flexGrow: 1, paddingHorizontal: espacos.pequeno },
+  aba: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: medidas.abas,
+    paddingHorizontal: espacos.texto,
+  },
+  pressionada: { opacity: opacidades.pressionado },
+  oculta: { display: 'none' },
+});

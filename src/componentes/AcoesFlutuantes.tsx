@@ -1,0 +1,87 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { EnumOrientacao } from '@/enums';
+
+import { BotaoBase, type BotaoBaseProps } from './BotaoBase';
+import { direcoes, espacos, paleta } from './tema';
+
+export interface AcaoFlutuante extends BotaoBaseProps {
+  /** Right, unless said otherwise. */
+  orientation?: EnumOrientacao;
+}
+
+interface Props {
+  acoes?: AcaoFlutuante[];
+  backGroundColor?: string;
+}
+
+/** The page gets its height back a moment after the keyboard has gone. */
+const ESPERA_DO_TECLADO = 15;
+
+function useTecladoAberto(): boolean {
+  const [aberto, setAberto] = useState(false);
+  useEffect(() => {
+    let espera: ReturnType<typeof setTimeout>;
+    const assinaturas = [
+      Keyboard.addListener('keyboardDidShow', () => {
+        clearTimeout(espera);
+        setAberto(true);
+      }),
+      Keyboard.addListener('keyboardDidHide', () => {
+        espera = setTimeout(() => setAberto(false), ESPERA_DO_TECLADO);
+      }),
+    ];
+    return () => {
+      clearTimeout(espera);
+      assinaturas.forEach(assinatura => assinatura.remove());
+    };
+  }, []);
+  return aberto;
+}
+
+const desenhar = (acao: AcaoFlutuante, posicao: number) => <BotaoBase key={posicao} {...acao} />;
+
+/** The bar of buttons at the foot of a screen. It makes room while the crew types. */
+export function AcoesFlutuantes({ acoes = [], backGroundColor = paleta.colors.background }: Props) {
+  const { bottom } = useSafeAreaInsets();
+  const digitando = useTecladoAberto();
+  const aEsquerda = acoes.filter(({ orientation }) => orientation === EnumOrientacao.Esquerda);
+  const aDireita = acoes.filter(({ orientation }) => orientation !== EnumOrientacao.Esquerda);
+  return (
+    <LinearGradient
+      {...direcoes.paraCima}
+      colors={[backGroundColor, 'transparent']}
+      pointerEvents={digitando ? 'none' : 'box-none'}
+      style={[estilos.barra, { paddingBottom: espacos.pagina + bottom }, digitando && estilos.oculta]}
+    >
+      {aEsquerda.length > 0 && <View style={estilos.esquerda}>{aEsquerda.map(desenhar)}</View>}
+      {aDireita.length > 0 && <View style={estilos.direita}>{aDireita.map(desenhar)}</View>}
+    </LinearGradient>
+  );
+}
+
+const estilos = StyleSheet.create({
+  barra: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: espacos.pequeno,
+    paddingTop: espacos.pagina,
+    paddingHorizontal: espacos.pagina,
+  },
+  oculta: { opacity: 0 },
+  esquerda: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, gap: espacos.pequeno },
+  direita: {
+    flexDirection: 'row-reverse',
+    flexWrap: 'wrap',
+    flexShrink: 1,
+    gap: espacos.pequeno,
+    marginLeft: 'auto',
+  },
+});

@@ -1,0 +1,87 @@
+import { ActivityIndicator, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+
+import { EnumEnfaseBotao } from '@/enums';
+
+import { Icone, rotuloDoIcone } from './Icone';
+import { espacos, medidas, opacidades, paleta, raios } from './tema';
+import { Texto } from './Texto';
+
+export interface BotaoBaseProps {
+  conteudo: { iconName?: string; label?: string; uppercase?: boolean; color?: string };
+  onPress: () => void;
+  enfase?: EnumEnfaseBotao;
+  color?: string;
+  enable?: boolean;
+  loading?: boolean;
+  small?: boolean;
+}
+
+const { text, surfaceVariant, onSurfaceVariant } = paleta.colors;
+
+function aparencia({ enfase, color, conteudo }: BotaoBaseProps): ViewStyle {
+  if (enfase === EnumEnfaseBotao.Alta) return { backgroundColor: color ?? surfaceVariant };
+  if (enfase === EnumEnfaseBotao.Baixa) return { backgroundColor: color };
+  return {
+    backgroundColor: color,
+    borderWidth: espacos.fio,
+    borderColor: conteudo.color ?? surfaceVariant,
+  };
+}
+
+/** The round floating button, with an icon, a label or both. */
+export function BotaoBase({
+  enfase = EnumEnfaseBotao.Alta,
+  enable = true,
+  loading = false,
+  small = false,
+  ...resto
+}: BotaoBaseProps) {
+  const { conteudo, onPress } = resto;
+  const { iconName, label, uppercase } = conteudo;
+  const cor = conteudo.color || enfase !== EnumEnfaseBotao.Alta ? text : onSurfaceVariant;
+  const parado = !enable || loading;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label ?? rotuloDoIcone(iconName)}
+      aria-busy={loading}
+      disabled={parado}
+      onPress={() => onPress()}
+      style={({ pressed }) => [
+        estilos.botao,
+        small && estilos.pequeno,
+        aparencia({ enfase, ...resto }),
+        (pressed || parado) && estilos.apagado,
+      ]}
+    >
+      {loading && <ActivityIndicator color={cor} />}
+      {!loading && iconName && <Icone name={iconName} color={cor} />}
+      {label && (
+        <Texto
+          cor={cor}
+          estiloFonte={paleta.fonts.medium}
+          styleExtra={[estilos.rotulo, uppercase && estilos.maiusculas]}
+        >
+          {label}
+        </Texto>
+      )}
+    </Pressable>
+  );
+}
+
+const estilos = StyleSheet.create({
+  botao: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: espacos.pequeno,
+    minWidth: medidas.botao,
+    minHeight: medidas.botao,
+    paddingHorizontal: espacos.medio,
+    borderRadius: raios.pilula,
+  },
+  pequeno: { minWidth: medidas.toque, minHeight: medidas.toque, paddingHorizontal: espacos.pequeno },
+  rotulo: { flexShrink: 1 },
+  maiusculas: { textTransform: 'uppercase' },
+  apagado: { opacity: opacidades.discreto },
+});

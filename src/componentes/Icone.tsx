@@ -1,0 +1,86 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import type { ComponentProps } from 'react';
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+
+import { medidas, opacidades, paleta, tamanhos } from './tema';
+
+type Nome = ComponentProps<typeof MaterialIcons>['name'];
+
+/** What a screen reader says for a button that shows only its icon. */
+const ROTULOS: Record<string, string> = {
+  'arrow-back': 'Voltar',
+  'arrow-back-ios': 'Voltar',
+  'arrow-downward': 'Mover para baixo',
+  'arrow-upward': 'Mover para cima',
+  check: 'Confirmar',
+  close: 'Fechar',
+  delete: 'Remover',
+  menu: 'Mais opções',
+  'playlist-add-check': 'Confirmar',
+  search: 'Pesquisar',
+  sync: 'Sincronizar',
+  warning: 'Erro de sincronismo',
+};
+
+export const rotuloDoIcone = (nome = '') => ROTULOS[nome] ?? nome;
+
+interface IconeProps {
+  /** Of the Material icon set. */
+  name: string;
+  size?: number;
+  color?: string;
+  style?: ComponentProps<typeof MaterialIcons>['style'];
+}
+
+/** A drawing only: what it means is said by the button or the text beside it. */
+export function Icone({
+  name,
+  size = tamanhos.icone.padrao,
+  color = paleta.colors.icons,
+  style,
+}: IconeProps) {
+  return (
+    <MaterialIcons
+      name={name as Nome}
+      size={size}
+      color={color}
+      style={style}
+      selectable={false}
+      aria-hidden
+      importantForAccessibility="no"
+    />
+  );
+}
+
+interface BotaoIconeProps extends IconeProps {
+  rotulo?: string;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function BotaoIcone({ rotulo, onPress, onLongPress, disabled, style, ...icone }: BotaoIconeProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={rotulo ?? rotuloDoIcone(icone.name)}
+      disabled={disabled}
+      onPress={() => onPress?.()}
+      onLongPress={onLongPress && (() => onLongPress())}
+      style={({ pressed }) => [estilos.botao, style, pressed && estilos.pressionado]}
+    >
+      <Icone {...icone} />
+    </Pressable>
+  );
+}
+
+const estilos = StyleSheet.create({
+  botao: {
+    minWidth: medidas.toque,
+    minHeight: medidas.toque,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressionado: { opacity: opacidades.pressionado },
+});

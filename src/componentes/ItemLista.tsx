@@ -1,0 +1,170 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { ComponentProps } from 'react';
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import type { AcaoComIcone } from './acaoComIcone';
+import { Icone } from './Icone';
+import { ModalOptions } from './ModalOptions';
+import { espacos, medidas, opacidades, paleta, tamanhos } from './tema';
+import { Texto } from './Texto';
+
+type IconeComunitario = ComponentProps<typeof MaterialCommunityIcons>['name'];
+
+export interface Coluna {
+  descricao: string;
+  valor?: string | number | null;
+}
+
+export interface ItemListaProps {
+  id?: string | number | null;
+  descricao?: string;
+  /** One line each; the label brings its own separator. */
+  outrasColunas?: Coluna[];
+  colunaDireita?: Coluna;
+  /** Of the Material community icon set. */
+  icon?: string;
+  isTotalizador?: boolean;
+  acoes?: (Partial<AcaoComIcone> | null | undefined)[];
+  onPress?: () => void;
+  exibirDistancia?: boolean;
+  distancia?: string;
+  isLocalizacaoCarregada?: () => boolean;
+  disabled?: boolean;
+  styleExtra?: StyleProp<ViewStyle>;
+}
+
+const DISTANCIA = 'Distância: ';
+/** With more actions than this the row only shows that there is a menu. */
+const MAXIMO_DE_ICONES = 3;
+
+const juntar = ({ descricao, valor }: Coluna) => `${descricao}${valor ?? ''}`;
+
+function iconesDasAcoes(acoes: Partial<AcaoComIcone>[]): NonNullable<AcaoComIcone['icone']>[] {
+  if (acoes.length > MAXIMO_DE_ICONES) return [{ tipo: 'menu' }];
+  const icones = acoes.flatMap(({ icone }) => icone ?? []);
+  return icones.filter(({ tipo }, posicao) => icones.findIndex(outro => outro.tipo === tipo) === posicao);
+}
+
+function abrirAcoes(titulo: string, acoes: Partial<AcaoComIcone>[]): void {
+  const executaveis = acoes.filter(({ acao }) => acao);
+  if (executaveis.length === 1) executaveis[0].acao?.();
+  if (executaveis.length < 2) return;
+  const itens = acoes.map(({ descricao = '', icone, acao }) => ({ descricao, icone, acao, ativo: true }));
+  ModalOptions.abrir({ titulo, itens });
+}
+
+/** The row of every list. A long press reaches its actions. */
+export function ItemLista({
+  id,
+  descricao = '',
+  outrasColunas = [],
+  colunaDireita,
+  icon,
+  isTotalizador = false,
+  acoes = [],
+  onPress,
+  exibirDistancia = false,
+  distancia,
+  isLocalizacaoCarregada,
+  disabled = false,
+  styleExtra,
+}: ItemListaProps) {
+  const presentes = acoes.map(acao => acao ?? {});
+  const icones = iconesDasAcoes(presentes);
+  const margemDireita = isTotalizador ? espacos.amplo : espacos.grande;
+
+  const conteudo = (
+    <>
+      {id != null && (
+        <View style={estilos.id}>
+          <Texto tamanhoFonte={tamanhos.fonte.grande} styleExtra={estilos.centrado}>
+            {id}
+          </Texto>
+        </View>
+      )}
+      <View style={estilos.textos}>
+        {(exibirDistancia || colunaDireita) && (
+          <View style={estilos.linhaDoTopo}>
+            <Texto styleExtra={[estilos.secundario, estilos.livre]}>
+              {exibirDistancia &&
+                (isLocalizacaoCarregada?.() ? `${DISTANCIA}${distancia ?? ''}` : 'Aguarde...')}
+            </Texto>
+            {colunaDireita && (
+              <Texto styleExtra={[estilos.secundario, { flexShrink: 0, marginRight: margemDireita }]}>
+                {juntar(colunaDireita)}
+              </Texto>
+            )}
+          </View>
+        )}
+        <View style={estilos.linha}>
+          <Texto
+            tamanhoFonte={tamanhos.fonte.grande}
+            limiteDuasLinha={!!colunaDireita}
+            styleExtra={estilos.descricao}
+          >
+            {descricao}
+          </Texto>
+          {icon && (
+            <MaterialCommunityIcons
+              aria-hidden
+              name={icon as IconeComunitario}
+              size={tamanhos.icone.linha}
+              color={paleta.colors.icons}
+            />
+          )}
+        </View>
+        {outrasColunas.map((coluna, posicao) => (
+          <Texto
+            key={posicao}
+            tamanhoFonte={tamanhos.fonte.pequena}
+            styleExtra={[
+              estilos.secundario,
+              coluna.descricao === DISTANCIA && estilos.distancia,
+              isTotalizador && estilos.totalizador,
+            ]}
+          >
+            {juntar(coluna)}
+          </Texto>
+        ))}
+        {icones.length > 0 && (
+          <View style={estilos.linha}>
+            {icones.map(({ tipo, cor }) => (
+              <Icone key={tipo} name={tipo} color={cor} />
+            ))}
+          </View>
+        )}
+      </View>
+    </>
+  );
+
+  if (!onPress && acoes.length === 0) return <View style={[estilos.item, styleExtra]}>{conteudo}</View>;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      disabled={disabled}
+      hitSlop={espacos.grande}
+      onPress={() => onPress?.()}
+      onLongPress={() => abrirAcoes(descricao, presentes)}
+      style={({ pressed }) => [estilos.item, estilos.toque, styleExtra, pressed && estilos.pressionado]}
+    >
+      {conteudo}
+    </Pressable>
+  );
+}
+
+const estilos = StyleSheet.create({
+  item: { flexDirection: 'row', flexShrink: 1, width: '100%' },
+  /** Reaches over the free space above and below the row, which stays as it is. */
+  toque: { minHeight: medidas.toque, marginVertical: -espacos.pequeno, paddingVertical: espacos.pequeno },
+  id: { flex: 1, justifyContent: 'center' },
+  centrado: { textAlign: 'center' },
+  textos: { flex: 4, justifyContent: 'center' },
+  linhaDoTopo: { flexDirection: 'row', justifyContent: 'space-between' },
+  linha: { flexDirection: 'row', alignItems: 'center', gap: espacos.mini },
+  livre: { flexShrink: 1 },
+  descricao: { flexShrink: 1 },
+  secundario: { opacity: opacidades.secundario },
+  distancia: { textAlign: 'right', marginRight: espacos.distancia },
+  totalizador: { marginRight: espacos.amplo },
+  pressionado: { opacity: opacidades.pressionado },
+});

@@ -1,0 +1,49 @@
+import { useState, type ReactElement } from 'react';
+
+import { FABSearchBar } from './FABSearchBar';
+import { ListaDeRegistros } from './ListaDeRegistros';
+import { LoadingScreen } from './LoadingScreen';
+import { mostrarFalha } from './mostrarFalha';
+import { usePaginas, useTextoAssentado } from './usePaginas';
+import { Background } from './vistas';
+
+interface Props<T extends object> {
+  renderItem: (linha: { item: T }) => ReactElement | null;
+  /** Pages count from 1. */
+  recuperarLista: (pagina: number, texto: string) => Promise<T[]>;
+  placeholderSearchbar?: string;
+  /** No background of its own. */
+  transparent?: boolean;
+}
+
+/** A list that is read page by page and searched with a floating button. */
+export function ListaComQuery<T extends object>({
+  renderItem,
+  recuperarLista,
+  placeholderSearchbar,
+  transparent = false,
+}: Props<T>) {
+  const [pesquisa, setPesquisa] = useState('');
+  const texto = useTextoAssentado(pesquisa);
+  const { linhas, lendo, proximaPagina } = usePaginas<T>(
+    { ler: recuperarLista, inicio: 1, passo: 1, aoFalhar: mostrarFalha },
+    texto,
+  );
+  return (
+    <Background transparent={transparent}>
+      {lendo && !linhas ? (
+        <LoadingScreen transparent={transparent} />
+      ) : (
+        <ListaDeRegistros
+          linhas={linhas}
+          lendo={lendo}
+          pesquisa={texto}
+          renderItem={renderItem}
+          aoFim={proximaPagina}
+          distanciaDoFim={0.4}
+        />
+      )}
+      <FABSearchBar value={pesquisa} onChange={setPesquisa} placeholderSearchBar={placeholderSearchbar} />
+    </Background>
+  );
+}

@@ -1,0 +1,112 @@
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+
+import { ListaBase, type ListaBaseProps } from './ListaBase';
+import { espacos, medidas, paleta, raios, tamanhos } from './tema';
+import { Texto } from './Texto';
+
+export interface Selecionavel {
+  id: number;
+  selecionado?: boolean;
+}
+
+interface Props<T extends Selecionavel> extends Omit<
+  ListaBaseProps<T>,
+  'recoverSearchFieldList' | 'pageSearchField' | 'handleConfirm' | 'handleChecked' | 'getLoadedList'
+> {
+  recoverSimpleList: () => Promise<T[]>;
+  /** Which records the list opens with. */
+  isSelecionado: (registro: T) => boolean;
+  /** Told of the selection when the search bar closes. */
+  onChecked?: (selecionados: T[]) => void;
+  onPressConfirm: (selecionados: T[]) => void;
+}
+
+/** The mark belongs to the record, so that it outlives the drawn row. */
+function marcar(registro: Selecionavel, selecionado: boolean): void {
+  registro.selecionado = selecionado;
+}
+
+/** A list of records to be marked. Rows are `ItemMultiSelect`; the marks are fields of the records. */
+export function ListaMultiSelect<T extends Selecionavel>({
+  recoverSimpleList,
+  isSelecionado,
+  onChecked,
+  onPressConfirm,
+  ...resto
+}: Props<T>) {
+  const lista = useRef<T[]>(null);
+  const selecionados = () => (lista.current ?? []).filter(({ selecionado }) => selecionado);
+
+  /** Marked as they are read: rows that were never drawn count as well, and a reload keeps the crew's marks. */
+  const recuperar = async () => {
+    const registros = await recoverSimpleList();
+    const marcados = lista.current && new Set(selecionados().map(({ id }) => id));
+    registros.forEach(registro =>
+      marcar(registro, marcados ? marcados.has(registro.id) : isSelecionado(registro)),
+    );
+    return registros;
+  };
+
+  /** A list that could not be read holds no choice: the former one stays. */
+  const informar = (aviso?: (selecionados: T[]) => void) => {
+    if (lista.current) aviso?.(selecionados());
+  };
+
+  return (
+    <ListaBase<T>
+      showSyncIcon
+      {...resto}
+      recoverSimpleList={recuperar}
+      getLoadedList={registros => {
+        lista.current = registros;
+      }}
+      handleConfirm={() => informar(onPressConfirm)}
+      handleChecked={() => informar(onChecked)}
+    />
+  );
+}
+
+interface ItemProps {
+  titulo: string;
+  subLinhas?: string[];
+  item: Selecionavel;
+}
+
+export function ItemMultiSelect({ titulo, subLinhas = [], item }: ItemProps) {
+  const [selecionado, setSelecionado] = useState(!!item.selecionado);
+  // White on green needs the weight.
+  const fonte = selecionado ? paleta.fonts.bold : paleta.fonts.regular;
+  const alternar = () => {
+    marcar(item, !selecionado);
+    setSelecionado(!selecionado);
+  };
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      aria-checked={selecionado}
+      style={[estilos.chip, selecionado && estilos.selecionado]}
+      onPress={alternar}
+    >
+      <Texto estiloFonte={fonte}>{titulo}</Texto>
+      {subLinhas.map(linha => (
+        <Texto key={linha} estiloFonte={fonte} tamanhoFonte={tamanhos.fonte.mini}>
+          {linha}
+        </Texto>
+      ))}
+    </Pressable>
+  );
+}
+
+const estilos = StyleSheet.create({
+  chip: {
+    flex: 1,
+    justifyContent: 'center',
+    minHeight: medidas.botao,
+    paddingHorizontal: espacos.pagina,
+    paddingVertical: espacos.mini,
+    borderRadius: raios.campo,
+    backgroundColor: paleta.colors.surface,
+  },
+  selecionado: { backgroundColor: paleta.colors.primary },
+});

@@ -1,0 +1,68 @@
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import type { AcaoComIcone } from './acaoComIcone';
+import { DivisorDegradePequeno } from './Divisores';
+import { Icone } from './Icone';
+import { Janela } from './Janela';
+import { sobreposicao, type PropsDaJanela } from './sobreposicao';
+import { espacos, medidas, opacidades, paleta, raios, tamanhos } from './tema';
+import { Texto } from './Texto';
+
+interface ModalOptionsConfigs {
+  titulo: string;
+  itens?: AcaoComIcone[];
+  aoFechar?: () => void;
+}
+
+function Menu({ visivel, configs: { titulo, itens = [] }, fechar }: PropsDaJanela<ModalOptionsConfigs>) {
+  return (
+    <Janela visivel={visivel} aoFechar={fechar} rotulo={titulo}>
+      <View style={estilos.cartao}>
+        <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
+          {titulo}
+        </Texto>
+        <DivisorDegradePequeno />
+        <ScrollView style={estilos.itens}>
+          {itens.map(
+            ({ descricao, acao, icone, ativo, valor }, posicao) =>
+              ativo && (
+                <Pressable
+                  key={valor ?? posicao}
+                  accessibilityRole="menuitem"
+                  style={({ pressed }) => [estilos.item, pressed && estilos.pressionado]}
+                  onPress={() => void acao?.()}
+                >
+                  {icone && <Icone name={icone.tipo} color={icone.cor} />}
+                  <Texto styleExtra={estilos.rotulo}>{descricao}</Texto>
+                </Pressable>
+              ),
+          )}
+        </ScrollView>
+      </View>
+    </Janela>
+  );
+}
+
+/** A menu of actions. It stays open until an action calls `ModalOptions.fechar()`. */
+export const ModalOptions = sobreposicao(Menu);
+
+const estilos = StyleSheet.create({
+  cartao: {
+    width: '100%',
+    maxWidth: medidas.larguraJanela,
+    maxHeight: '90%',
+    padding: espacos.medio,
+    borderRadius: raios.campo,
+    backgroundColor: paleta.colors.surface,
+  },
+  itens: { flexGrow: 0, maxHeight: medidas.listaSuspensa, marginTop: espacos.pequeno },
+  item: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: espacos.pequeno,
+    minHeight: medidas.toque,
+    paddingVertical: espacos.mini,
+  },
+  rotulo: { flex: 1 },
+  pressionado: { opacity: opacidades.pressionado },
+});

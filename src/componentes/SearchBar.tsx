@@ -1,0 +1,54 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+
+import { BotaoIcone } from './Icone';
+import { espacos, medidas, paleta, tamanhos } from './tema';
+
+interface Props {
+  value: string;
+  onChange: (texto: string) => void;
+  /** The close button. */
+  onPress: () => void;
+  focus?: boolean;
+  placeholder?: string;
+}
+
+export function SearchBar({ value, onChange, onPress, focus = true, placeholder = 'Pesquisar' }: Props) {
+  const entrada = useRef<TextInput>(null);
+  useEffect(() => {
+    if (!focus) return;
+    const quadro = requestAnimationFrame(() => entrada.current?.focus());
+    return () => cancelAnimationFrame(quadro);
+  }, [focus]);
+  return (
+    <View style={estilos.linha}>
+      <TextInput
+        ref={entrada}
+        accessibilityLabel={placeholder}
+        autoCorrect={false}
+        placeholder={placeholder}
+        placeholderTextColor={paleta.colors.placeholder}
+        selectionColor={paleta.colors.padroes.branco}
+        style={estilos.entrada}
+        value={value}
+        onChangeText={onChange}
+      />
+      <BotaoIcone name="close" rotulo="Fechar pesquisa" onPress={onPress} />
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  linha: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
+  entrada: {
+    ...paleta.fonts.regular,
+    flex: 1,
+    minWidth: 0,
+    minHeight: medidas.toque,
+    borderBottomWidth: espacos.fio,
+    borderBottomColor: paleta.colors.formField,
+    color: paleta.colors.text,
+    fontSize: tamanhos.fonte.media,
+    outlineWidth: 0,
+  },
+});

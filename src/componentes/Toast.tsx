@@ -1,0 +1,61 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Portal, Snackbar } from 'react-native-paper';
+
+import { Icone } from './Icone';
+import { sobreposicao, type PropsDaJanela } from './sobreposicao';
+import { espacos, paleta, tamanhos } from './tema';
+import { Texto } from './Texto';
+import { useMovimentoReduzido } from './useMovimentoReduzido';
+
+export interface ToastConfigs {
+  titulo: string;
+  descricao: string;
+  icone?: string;
+  corDoIcone?: string;
+  corDeFundo?: string;
+  corDoTexto?: string;
+  duracao?: number;
+  aoFechar?: () => void;
+}
+
+const DURACAO = 5000;
+/** Room for the icon, the close button and the margins. */
+const LATERAIS = 120;
+
+function Aviso({ visivel, configs, fechar }: PropsDaJanela<ToastConfigs>) {
+  const { width } = useWindowDimensions();
+  const semMovimento = useMovimentoReduzido();
+  const { text, surface } = paleta.colors;
+  const { icone, corDoIcone = text, corDeFundo = surface, corDoTexto = text, duracao } = configs;
+  return (
+    <Portal>
+      <Snackbar
+        visible={visivel}
+        duration={duracao || DURACAO}
+        onDismiss={fechar}
+        icon="close"
+        iconAccessibilityLabel="Fechar"
+        onIconPress={fechar}
+        theme={{ colors: { inverseOnSurface: text }, animation: { scale: semMovimento ? 0 : 1 } }}
+        style={{ backgroundColor: corDeFundo }}
+      >
+        <View style={estilos.linha}>
+          {icone && <Icone name={icone} size={tamanhos.icone.pequeno} color={corDoIcone} />}
+          <View style={{ maxWidth: width - LATERAIS }}>
+            <Texto cor={corDoTexto} estiloFonte={paleta.fonts.bold} tamanhoFonte={tamanhos.fonte.destaque}>
+              {configs.titulo}
+            </Texto>
+            <Texto cor={corDoTexto}>{configs.descricao}</Texto>
+          </View>
+        </View>
+      </Snackbar>
+    </Portal>
+  );
+}
+
+/** A short notice that goes away by itself. */
+export const Toast = sobreposicao(Aviso);
+
+const estilos = StyleSheet.create({
+  linha: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
+});

@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { LoadingScreen } from './LoadingScreen';
+import { espacos } from './tema';
+import { BackgroundPadrao } from './vistas';
+
+/** The container of a page, with a wait indicator in place of its content while it loads. */
+export function ViewBase({ loading = false, children }: { loading?: boolean; children?: ReactNode }) {
+  return <BackgroundPadrao style={estilos.pagina}>{loading ? <LoadingScreen /> : children}</BackgroundPadrao>;
+}
+
+const estilos = StyleSheet.create({ pagina: { paddingHorizontal: espacos.pagina } });

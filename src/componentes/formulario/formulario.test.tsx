@@ -1,0 +1,153 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { abrirTela, apertar } from '@/testes/tela';
+
+import { chave, dia, numero, texto } from './campos';
+import type { Campos } from './estadoFormulario';
+import { Formulario } from './Formulario';
+import { useFormulario } from './useFormulario';
+
+interface Medicao {
+  medidor: string;
+  marca: string;
+  constante: string;
+  lacrado: boolean;
+  lacre: string;
+  data: string;
+}
+
+/** Promises that the test settles when it likes, the latest one. */
+function respostas<T>() {
+  const abertas: { resolver: (valor: T) => void; falhar: (falha: Error) => void }[] = [];
+  const pedir = jest.fn(
+    (..._: unknown[]) => new Promise<T>((resolver, falhar) => abertas.push({ resolver, falhar })),
+  );
+  return {
+    pedir,
+    responder: (valor: T) => act(async () => abertas.pop()?.resolver(valor)),
+    falhar: (mensagem: string) => act(async () => abertas.pop()?.falhar(new Error(mensagem))),
+  };
+}
+
+const consulta = respostas<Partial<Medicao>>();
+const leitura = respostas<object | null>();
+const gravacao = respostas<void>();
+
+const campos: Campos<Medicao> = {
+  medidor: numero('Medidor', { erro: 'Informe o medidor', buscar: consulta.pedir }),
+  marca: texto('Marca'),
+  constante: numero('Constante'),
+  lacrado: chave('Lacrado', { aoMudar: lacrado => (lacrado ? {} : { lacre: 'nenhum' }) }),
+  lacre: texto('Lacre', { erro: 'Informe o lacre', visivel: ({ lacrado }) => lacrado }),
+  data: dia('Data'),
+};
+
+function Tela() {
+  const form = useFormulario(campos, leitura.pedir, gravacao.pedir);
+  const corrigirESalvar = () => {
+    form.mudar({ marca: 'Corrigida' });
+    void form.salvar();
+  };
+  return (
+    <>
+      <Formulario {...form} />
+      <DefaultButton onPress={form.salvar}>Salvar</DefaultButton>
+      <DefaultButton onPress={corrigirESalvar}>Corrigir e salvar</DefaultButton>
+    </>
+  );
+}
+
+const campo = (rotulo: string) => screen.getByLabelText<HTMLInputElement>(rotulo);
+const digitar = (rotulo: string, value: string) => fireEvent.change(campo(rotulo), { target: { value } });
+
+const abrir = async (registro: object | null) => {
+  abrirTela(<Tela />);
+  await leitura.responder(registro);
+};
+
+beforeEach(() => jest.clearAllMocks());
+
+test('saves the present values, as the record holds them', async () => {
+  await abrir({ medidor: 12, marca: 'Antiga', lacre: 'L1', lacrado: true, data: new Date(2026, 1, 3) });
+  expect(campo('Data').value).toBe('03/02/2026');
+  digitar('Constante', '1,5');
+  digitar('Data', '04022026');
+
+  await apertar('Corrigir e salvar');
+
+  expect(gravacao.pedir).toHaveBeenCalledWith({
+    medidor: 12,
+    marca: 'Corrigida',
+    constante: 1.5,
+    lacrado: true,
+    lacre: 'L1',
+    data: new Date(2026, 1, 4),
+  });
+});
+
+test('a day that was never set is shown empty and stays unset', async () => {
+  const data = new Date(1900, 0, 1);
+  await abrir({ medidor: 12, data });
+  expect(campo('Data').value).toBe('');
+  await apertar('Salvar');
+  expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ data }));
+});
+
+test('a late answer fills in only what the crew has left alone', async () => {
+  await abrir(null);
+  digitar('Medidor', '7');
+  await apertar('Pesquisar Medidor');
+  digitar('Marca', 'Minha');
+  await consulta.responder({ marca: 'Do servidor', constante: '3' });
+  expect([campo('Marca').value, campo('Constante').value]).toEqual(['Minha', '3']);
+
+  await apertar('Pesquisar Medidor');
+  digitar('Medidor', '8');
+  await consulta.responder({ constante: '4' });
+  expect(campo('Constante').value).toBe('3');
+});
+
+test('one save at a time, and a failed one loses nothing', async () => {
+  await abrir(null);
+  digitar('Medidor', '7');
+  await apertar('Salvar');
+  await apertar('Salvar');
+  expect(gravacao.pedir).toHaveBeenCalledTimes(1);
+
+  await gravacao.falhar('Sem espaço');
+  expect(screen.getByText('Sem espaço')).toBeTruthy();
+  expect(campo('Medidor').value).toBe('7');
+
+  await apertar('Salvar');
+  expect(gravacao.pedir).toHaveBeenCalledTimes(2);
+});
+
+test('refuses what is wrong among the fields shown, and marks it until it is changed', async () => {
+  await abrir({ constante: 0, lacrado: true, lacre: '' });
+  digitar('Constante', '1.2.3');
+  await apertar('Salvar');
+  const marcados = () =>
+    screen.queryAllByRole('button', { name: /^Ajuda de/ }).map(b => b.getAttribute('aria-label'));
+  expect(marcados()).toEqual(['Ajuda de Medidor', 'Ajuda de Constante', 'Ajuda de Lacre']);
+  expect(screen.getByText('Informe o medidor')).toBeTruthy();
+
+  digitar('Medidor', '7');
+  digitar('Constante', '1.2');
+  fireEvent.click(screen.getByRole('switch'));
+  expect(marcados()).toEqual([]);
+  await apertar('Salvar');
+  expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ lacre: 'nenhum', constante: 1.2 }));
+});
+
+test('a record that could not be read can be read again, but not saved over', async () => {
+  abrirTela(<Tela />);
+  await leitura.falhar('Banco ocupado');
+  await apertar('Salvar');
+  expect(gravacao.pedir).not.toHaveBeenCalled();
+  expect(screen.queryByLabelText('Medidor')).toBeNull();
+
+  await apertar('Tentar novamente');
+  await leitura.responder({ medidor: 5 });
+  expect(campo('Medidor').value).toBe('5');
+});

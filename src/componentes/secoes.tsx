@@ -1,0 +1,65 @@
+import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { espacos, ITALICO, paleta, raios, tamanhos } from './tema';
+import { Texto } from './Texto';
+import { vista } from './vistas';
+
+/** The containers of a step's form. */
+export const Container = vista({ marginBottom: espacos.grande });
+export const MainContainer = vista({ marginHorizontal: espacos.pequeno });
+export const InputContainer = vista({ marginBottom: espacos.pequeno });
+export const ContainerCheckBox = vista({ alignItems: 'flex-start' });
+
+export function SeparadorSessao({ title }: { title: string }) {
+  return (
+    <View style={estilos.separador}>
+      <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.media} styleExtra={estilos.titulo}>
+        {title}
+      </Texto>
+      <View style={estilos.linha} />
+    </View>
+  );
+}
+
+export function TextoInformacao({ texto, styleExtra }: { texto: string; styleExtra?: StyleProp<ViewStyle> }) {
+  return (
+    <View style={[estilos.informacao, styleExtra]}>
+      <Texto estiloFonte={ITALICO} styleExtra={estilos.centrado}>
+        {texto}
+      </Texto>
+    </View>
+  );
+}
+
+interface LoadingProps {
+  corFundo?: string;
+  tamanhoIcone?: 'small' | 'large' | number;
+}
+
+export function Loading({ corFundo, tamanhoIcone = 'large' }: LoadingProps) {
+  return (
+    <View style={[estilos.loading, { backgroundColor: corFundo }]}>
+      <ActivityIndicator accessibilityLabel="Carregando" size={tamanhoIcone} color={paleta.colors.primary} />
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  separador: { flexDirection: 'row', alignItems: 'center', marginVertical: espacos.grande },
+  titulo: { flexShrink: 1, marginRight: espacos.pequeno },
+  linha: {
+    flex: 1,
+    height: espacos.regra,
+    marginTop: espacos.minimo,
+    backgroundColor: paleta.colors.padroes.cinza,
+  },
+  informacao: {
+    alignItems: 'center',
+    paddingHorizontal: espacos.medio,
+    paddingVertical: espacos.bloco,
+    borderRadius: raios.caixa,
+    backgroundColor: paleta.colors.onSurface,
+  },
+  centrado: { textAlign: 'center' },
+  loading: { flex: 1, alignItems: 'center', paddingVertical: espacos.pequeno },
+});

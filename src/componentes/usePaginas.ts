@@ -1,0 +1,79 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+interface Fonte<T> {
+  ler: (posicao: number, texto: string) => Promise<T[]>;
+  /** Position of the first page, and how far it is to the next. */
+  inicio: number;
+  passo: number;
+  /** A page with fewer rows is the last one. Without it the end is never certain, so that it is asked for again. */
+  tamanho?: number;
+  aoFalhar: (falha: unknown) => void;
+}
+
+interface Carga {
+  proxima: number;
+  lendo: boolean;
+  fim: boolean;
+}
+
+/** A pause in the typing, after which the search starts. Clearing the text counts at once. */
+const PAUSA = 300;
+
+export function useTextoAssentado(texto: string): string {
+  const [assentado, setAssentado] = useState(texto);
+  useEffect(() => {
+    const espera = setTimeout(() => setAssentado(texto), texto ? PAUSA : 0);
+    return () => clearTimeout(espera);
+  }, [texto]);
+  return assentado;
+}
+
+/**
+ * Rows read page by page. A new text or `recarregar` starts afresh; the former rows stay until the new ones
+ * arrive, and answers to an abandoned load are dropped.
+ */
+export function usePaginas<T>(fonte: Fonte<T>, texto: string) {
+  const [linhas, setLinhas] = useState<T[]>();
+  const [lendo, setLendo] = useState(true);
+  const [vez, setVez] = useState(0);
+  const carga = useRef<Carga>(null);
+  const fonteAtual = useRef(fonte);
+  useEffect(() => {
+    fonteAtual.current = fonte;
+  });
+
+  const lerPagina = useCallback(async (atual: Carga, texto: string) => {
+    if (atual.lendo || atual.fim) return;
+    const { ler, inicio, passo, tamanho = 0, aoFalhar } = fonteAtual.current;
+    const primeira = atual.proxima === inicio;
+    atual.lendo = true;
+    setLendo(true);
+    try {
+      const pagina = await ler(atual.proxima, texto);
+      if (carga.current !== atual) return;
+      atual.fim = pagina.length < tamanho;
+      if (primeira || pagina.length > 0) atual.proxima += passo;
+      setLinhas(anteriores => (primeira ? pagina : anteriores?.concat(pagina)));
+    } catch (falha) {
+      if (carga.current === atual) aoFalhar(falha);
+    } finally {
+      atual.lendo = false;
+      if (carga.current === atual) setLendo(false);
+    }
+  }, []);
+
+  useEffect(() => {
+    const nova: Carga = { proxima: fonteAtual.current.inicio, lendo: false, fim: false };
+    carga.current = nova;
+    void lerPagina(nova, texto);
+    return () => {
+      carga.current = null;
+    };
+  }, [texto, vez, lerPagina]);
+
+  const proximaPagina = useCallback(() => {
+    if (carga.current) void lerPagina(carga.current, texto);
+  }, [texto, lerPagina]);
+  const recarregar = useCallback(() => setVez(anterior => anterior + 1), []);
+  return { linhas, lendo, proximaPagina, recarregar };
+}

@@ -1,0 +1,55 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { dataInformada, DateUtils } from '@/base/datas';
+import type { EnumControleSincronismo } from '@/enums';
+import { ControleSincronismo, getAplicControleSincronismo } from '@/listas/controleSincronismo';
+
+import type { AcaoComIcone } from './acaoComIcone';
+import { Dialogo } from './Dialogo';
+import { mostrarFalha } from './mostrarFalha';
+import { paleta } from './tema';
+import { useConsulta } from './useConsulta';
+
+function mostrarErroDeSincronismo(controle: ControleSincronismo) {
+  const { dataSincronismo, dataUltimaTentativa, descricaoErro } = controle;
+  Dialogo.abrir({
+    titulo: 'Erro de Sincronismo!',
+    mensagem: [
+      { descricao: 'Última sincronização:', valor: DateUtils.formatDate(dataInformada(dataSincronismo)) },
+      { descricao: 'Última tentativa:', valor: DateUtils.formatDate(dataInformada(dataUltimaTentativa)) },
+      { descricao: 'Erro:', valor: descricaoErro },
+    ],
+  });
+}
+
+/** Refreshes the reference lists from a list's own screen, and has its rows read again after every refresh. */
+export function useSincronizacao(syncId: EnumControleSincronismo | undefined, recarregar: () => void) {
+  const [sincronizando, setSincronizando] = useState(false);
+  const lido = useConsulta(
+    async () => ({ controle: syncId ? await getAplicControleSincronismo().recuperarPorId(syncId) : null }),
+    [ControleSincronismo],
+  );
+  const anterior = useRef(lido);
+  useEffect(() => {
+    if (anterior.current) recarregar();
+    anterior.current = lido;
+  }, [lido, recarregar]);
+
+  const sincronizar = async () => {
+    setSincronizando(true);
+    await getAplicControleSincronismo().sincronizar().catch(mostrarFalha);
+    recarregar();
+    setSincronizando(false);
+  };
+
+  const acoes: AcaoComIcone[] = [{ descricao: 'sync', icone: { tipo: 'sync' }, acao: sincronizar }];
+  const controle = lido?.controle;
+  if (controle?.erro) {
+    acoes.push({
+      descricao: 'warning',
+      icone: { tipo: 'warning', cor: paleta.colors.error },
+      acao: () => mostrarErroDeSincronismo(controle),
+    });
+  }
+  return { sincronizando, acoes };
+}

@@ -1,0 +1,102 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Icone } from './Icone';
+import { espacos, medidas, paleta, raios, tamanhos } from './tema';
+
+const { background, surface, divider, formField } = paleta.colors;
+
+/** Containers with a fixed look; a `style` of the caller is laid over it. */
+export const vista = (look: ViewStyle) =>
+  function Vista({ style, ...resto }: ViewProps) {
+    return <View style={[look, style]} {...resto} />;
+  };
+
+export const ViewLinha = vista({ flexDirection: 'row' });
+export const ViewCentralizada = vista({ alignItems: 'center', justifyContent: 'center' });
+export const ViewDivideLinha = vista({ paddingHorizontal: espacos.mini });
+export const DivideForm = vista({
+  height: espacos.traco,
+  margin: espacos.pequeno,
+  backgroundColor: formField,
+});
+/** Lets the last row of a page scroll clear of the floating buttons. */
+export function FooterView() {
+  const { bottom } = useSafeAreaInsets();
+  return <View style={{ height: espacos.rodape + bottom }} />;
+}
+
+export const ContainerMultiSelect = vista({
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+});
+export const DivisorTituloModalFooter = vista({ height: espacos.pequeno });
+export const BackgroundPadrao = vista({ flex: 1, backgroundColor: background });
+export const BackgroundSurface = vista({
+  marginBottom: espacos.pequeno,
+  paddingHorizontal: espacos.pequeno,
+  paddingVertical: espacos.pagina,
+  borderRadius: raios.cartao,
+  backgroundColor: surface,
+});
+
+export const ContainerFlatList = vista({
+  flex: 1,
+  marginBottom: espacos.pequeno,
+  borderRadius: raios.lista,
+  backgroundColor: surface,
+});
+export const ContainerFLCards = vista({ maxHeight: '93%' });
+export const ContainerItemList = vista({
+  flexDirection: 'row',
+  paddingHorizontal: espacos.medio,
+  paddingVertical: espacos.pequeno,
+});
+export const Divider = vista({ height: espacos.fio, width: '90%', backgroundColor: divider });
+
+const FundoDeLista = vista({ flex: 1, paddingHorizontal: espacos.pagina });
+
+export function Background({ transparent = false, style, ...resto }: ViewProps & { transparent?: boolean }) {
+  return <FundoDeLista style={[!transparent && estilos.fundo, style]} {...resto} />;
+}
+
+type IconeProps = ComponentProps<typeof Icone>;
+
+export const IconeSurface = (props: IconeProps) => (
+  <Icone size={tamanhos.icone.grande} style={estilos.iconeSurface} {...props} />
+);
+export const IconeModal = (props: IconeProps) => (
+  <Icone size={tamanhos.icone.padrao} style={estilos.iconeModal} {...props} />
+);
+
+const estilos = StyleSheet.create({
+  fundo: { backgroundColor: background },
+  iconeSurface: { marginLeft: espacos.grande },
+  iconeModal: { marginRight: '5%' },
+});
+
+/** Plain styles that screens lay on views of their own. */
+export const estilosComuns = StyleSheet.create({
+  flex1: { flex: 1 },
+  containerModal: { justifyContent: 'flex-end', margin: 0 },
+  containerModalBackground: { margin: 0, backgroundColor: background },
+  container: {
+    marginBottom: espacos.pequeno,
+    paddingHorizontal: espacos.pequeno,
+    paddingVertical: espacos.pagina,
+    borderRadius: raios.cartao,
+  },
+  containerTexto: { padding: espacos.pequeno, borderRadius: raios.cartao },
+  onSurfaceContainer: { borderRadius: raios.mini },
+  containerBotoesModalFooter: { flexDirection: 'row', justifyContent: 'flex-end' },
+  tabIndicatorStyle: {
+    height: medidas.abas,
+    borderWidth: espacos.traco,
+    borderRadius: raios.campo,
+    borderColor: paleta.colors.text,
+    backgroundColor: 'transparent',
+  },
+  tabBar: { height: medidas.abas, marginVertical: espacos.pequeno, backgroundColor: background },
+});

@@ -1,0 +1,37 @@
+import { Entity } from 'typeorm';
+
+import { data, inteiro, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+import { EnumSituacaoEnvio } from '@/enums';
+
+const SEM_DATA = '1900-01-01 00:00:00';
+
+/** One operation on its way to the server. Sent rows stay: the queue is the communication log as well. */
+@Entity({ name: 'LOG_COMUNICACAO_ENVIO_API' })
+export class ComunicacaoApi extends EntidadeBase {
+  @data('DATA_ENTRADA', { default: SEM_DATA }) dataEntrada!: Date;
+  @data('DATA_ENVIO', { default: SEM_DATA }) dataEnvio!: Date;
+  @data('DATA_ULTIMA_TENTATIVA', { default: SEM_DATA }) dataUltimaTentativa!: Date;
+  @inteiro('OPERACAO', { default: 0 }) operacao!: number;
+  /** 0 for an operation that belongs to no process. */
+  @inteiro('PROCESSO', { nullable: true }) processo!: number | null;
+  @inteiro('SITUACAO', { default: 0 }) situacao!: number;
+  @texto('ERRO', undefined, { nullable: true }) erro!: string | null;
+  @texto('DADOS', undefined, { nullable: true }) dados!: string | null;
+  /** Id of the record that the operation is about. */
+  @inteiro('IDOBJETO', { default: 0 }) identificacao!: number;
+
+  pendente() {
+    this.situacao = EnumSituacaoEnvio.Pendente;
+  }
+
+  enviadoComSucesso() {
+    this.situacao = EnumSituacaoEnvio.Enviado;
+    this.dataEnvio = new Date();
+  }
+
+  enviadoComErro(mensagem: string) {
+    this.situacao = EnumSituacaoEnvio.Erro;
+    this.erro = mensagem;
+  }
+}

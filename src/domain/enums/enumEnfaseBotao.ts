@@ -1,5 +1,0 @@
-export enum EnumEnfaseBotao {
-  Baixa = 0,
-  Media = 1,
-  Alta = 2,
-}

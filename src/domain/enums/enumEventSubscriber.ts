@@ -1,6 +1,0 @@
-export enum EnumEventSubscriber {
-  INSERT = 0,
-  DELETE = 1,
-  UPDATE = 2,
-  ALL = 3,
-}

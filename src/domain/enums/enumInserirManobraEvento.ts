@@ -1,5 +1,0 @@
-export enum EnumInserirManobraEvento {
-  Nova = 'Nova',
-  Encerrar = 'Encerrar',
-  NovaProgramada = 'NovaProgramada',
-}

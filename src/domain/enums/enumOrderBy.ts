@@ -1,9 +1,0 @@
-export enum EnumOrderBy {
-  ASC = 'ASC',
-  DESC = 'DESC',
-}
-
-export enum EnumOrderByNulls {
-  FIRST = 'FIRST',
-  LAST = 'LAST',
-}

@@ -1,0 +1,38 @@
+import { Entity, JoinColumn, OneToOne } from 'typeorm';
+
+import { data, inteiro, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+import type { EnumTipoEquipto } from '@/enums';
+
+import { Solicitacao } from './solicitacao';
+
+/** A note that the crew raises for another area of the back office. */
+@Entity({ name: 'SOLICITACOES_NOTA_SERVICO' })
+export class NotaServicoSolicitacao extends EntidadeBase {
+  @inteiro('IDZTSOLICITACAO') codigoZtSolicitacao!: number;
+  @inteiro('IDTIPONOTASERVICO') idTipoNotaServico!: number;
+  @inteiro('IDMOTIVONOTASERVICO') idMotivoNotaServico!: number;
+  @data('DATA_EMISSAO', { default: '1900-01-01' }) dataEmissao!: Date;
+  @texto('ENDERECO', 100, { default: 'VAZIO' }) endereco!: string;
+  @texto('DEPARTAMENTO', 60, { default: 'VAZIO' }) departamento!: string;
+  @inteiro('IDFUNCIONARIORESPONSAVEL', { nullable: true }) idFuncionarioResponsavel!: number | null;
+  @texto('DESCRICAO', 500, { default: 'VAZIO' }) descricao!: string;
+  @inteiro('IDREGIAO') idRegiao!: number;
+  @inteiro('IDBAIRRO') idBairro!: number;
+  @texto('TIPO_EQUIPAMENTO', 2, { nullable: true }) tipoEquipamento!: EnumTipoEquipto | '' | null;
+  @inteiro('IDITRANSFOR', { nullable: true }) idItransfor!: number | null;
+  @inteiro('IDAREA_ORIGEM') idAreaOrigem!: number;
+  @inteiro('IDAREA_DESTINO') idAreaDestino!: number;
+  @inteiro('IDSECCIONADOR', { nullable: true }) idSeccionador!: number | null;
+  @inteiro('IDSUBESTACAO', { nullable: true }) idSubestacao!: number | null;
+  @inteiro('IDREGIAO_IT', { nullable: true }) idRegiaoIt!: number | null;
+  @inteiro('IDREGIAO_SC', { nullable: true }) idRegiaoSc!: number | null;
+  @inteiro('IDBARRAMENTO', { nullable: true }) idBarramento!: number | null;
+  @inteiro('IDALIMENTADOR', { nullable: true }) idAlimentador!: number | null;
+  @texto('TIPOSECCIONADOR', 2, { default: '', nullable: true }) tipoSeccionador!: string | null;
+  @inteiro('IDUC', { nullable: true }) idUc!: number | null;
+
+  @OneToOne(() => Solicitacao, { persistence: false })
+  @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })
+  solicitacao?: Solicitacao;
+}

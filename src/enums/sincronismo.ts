@@ -1,0 +1,93 @@
+import { enumeracao, type Membro } from './enumeracao';
+
+export const EnumControleSincronismo = enumeracao({
+  Equipes: [1, 'Equipes'],
+  Veiculos: [2, 'Veículos'],
+  Funcionarios: [3, 'Funcionários'],
+  Conjuntos: [4, 'Conjuntos'],
+  LocalLacres: [5, 'Locais de Lacres'],
+  TensaoFornecimento: [6, 'Tensões de Fornecimento'],
+  MotivoEncerramentoFormacaoEquipes: [7, 'Motivos de Encerramento de Formação de Equipes'],
+  MotivoFormacaoEquipe: [8, 'Motivos de Formação de Equipes'],
+  UnidadeMovel: [9, 'Unidades Móveis'],
+  MotivoDesistencia: [10, 'Motivos de Desistência'],
+  ServicoEfetuado: [11, 'Serviços Efetuados'],
+  ServicosSolicitados: [12, 'Serviços Solicitados'],
+  Bairros: [13, 'Bairros'],
+  MotivosDesligamento: [14, 'Motivos de Desligamento'],
+  Regioes: [15, 'Municípios'],
+  AreasNotasServico: [16, 'Áreas Nota Serviço'],
+  BitolaCabo: [17, 'Bitolas de Cabos'],
+  Causas: [18, 'Causas'],
+  CondicoesAcesso: [19, 'Condições de Acesso'],
+  DisposicaoCabo: [20, 'Disposição de Cabos'],
+  IsolacaoCabo: [21, 'Isolação de Cabo'],
+  MotivosCancelamentoCorte: [22, 'Motivos de Cancelamento de Corte'],
+  Materiais: [23, 'Materiais'],
+  MarcasMedidor: [24, 'Marcas de Medidor'],
+  MotivosReprovacaoVistoria: [25, 'Motivos de Reprovação de Vistoria'],
+  ItensTermoNotificacao: [26, 'Termos de Notificações'],
+  CentrosCustosFrotas: [27, 'Centro de Custos'],
+  MotivosNotaServico: [28, 'Motivos de Notas de Serviço'],
+  TiposDeslocamentoFrotas: [29, 'Tipos de Deslocamentos'],
+  TiposNotaServico: [30, 'Tipos de Notas de Serviço'],
+  ComentariosManobras: [31, 'Comentário de Manobras'],
+  FaixaTensao: [32, 'Faixas de tensão'],
+  FaixaTensaoMT: [33, 'Faixas de tensão medição de tensão'],
+  ItensInspecao: [34, 'Itens de Inspeção'],
+  ItensInspecaoServicos: [35, 'Itens de Inspeção - Serviços'],
+  EntradaServico: [36, 'Entradas de Serviço'],
+  FormacaoCabo: [37, 'Formação de Cabos'],
+  MaterialCabo: [38, 'Materiais de Cabos'],
+  MotivosTrocaMedidor: [39, 'Motivos de Troca de Medidor'],
+  Proprietarios: [40, 'Proprietários'],
+  TiposBoletimAfericao: [41, 'Tipos de Boletins de Aferição'],
+  TiposCondutores: [42, 'Tipos de Condutores'],
+});
+export type EnumControleSincronismo = Membro<typeof EnumControleSincronismo>;
+
+export const EnumEventSubscriber = enumeracao({
+  INSERT: [0],
+  DELETE: [1],
+  UPDATE: [2],
+  ALL: [3],
+});
+export type EnumEventSubscriber = Membro<typeof EnumEventSubscriber>;
+
+export const EnumOperacaoEnvio = enumeracao({
+  Nenhum: [0, 'Nenhuma ação'],
+  AtualizacaoSituacaoEncaminhamento: [1, 'Atualização situação encaminhamento'],
+  InclusaoManobras: [2, 'Inclusão de manobras'],
+  IniciarAtendimentoSolicitacao: [3, 'Iniciar atendimento solicitação'],
+  EstornoDeAtendimento: [4, 'Estorno do atendimento'],
+  InformarChegadaLocal: [5, 'Informar chegada ao local'],
+  ConfirmacaoPdf: [6, 'Confirmação do PDF'],
+  FormacaoEquipes: [7, 'Formação de equipes'],
+  EncerrarFormacaoEquipes: [8, 'Encerrar formação equipes'],
+  DeslocamentoAvulso: [9, 'Deslocamento avulso'],
+  SincronismoImagem: [10, 'Sincronismo de imagem'],
+  SolicitacaoEquipeAuxiliar: [11, 'Solicitação equipe auxiliar'],
+  ConclusaoSolicitacao: [12, 'Conclusão solicitação'],
+  Coordenadas: [13, 'Coordenadas'],
+  VistoriaUc: [14, 'Vistoria Uc'],
+  VistoriaPadraoMedicao: [15, 'Vistoria Padrão de Medição'],
+  EncerramentoManobras: [16, 'Encerramento de manobras'],
+  ReaberturaManobras: [17, 'Reabertura de manobras'],
+  ExclusaoManobras: [18, 'Exclusão de manobras'],
+  TrocaDeMedidor: [19, 'Boletim aferição - Troca de Medidor'],
+  VistoriaMedicaoTensao: [20, 'Vistoria de Medição de Tensão'],
+  PedidoLigacao: [21, 'Pedido de Ligação'],
+  VistoriaPedidoDeLigacao: [22, 'Vistoria de Pedido de Ligação'],
+  CadastroSolicitacao: [23, 'Cadastro de Solicitação'],
+  SalvarConfiguracoes: [24, 'Salvar configurações'],
+  AceitarSolicitacao: [25, 'Confirmar encaminhamentos recebidos'],
+});
+export type EnumOperacaoEnvio = Membro<typeof EnumOperacaoEnvio>;
+
+export const EnumSituacaoEnvio = enumeracao({
+  Pendente: [0, 'Pendente'],
+  Enviado: [2, 'Enviado'],
+  Erro: [3, 'Erro'],
+  Ignorado: [4, 'Ignorado'],
+});
+export type EnumSituacaoEnvio = Membro<typeof EnumSituacaoEnvio>;

@@ -1,0 +1,151 @@
+import type { Apr } from '@/domain/apr';
+import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
+import { EnumEtapas, EnumTipoEtapa } from '@/enums';
+
+import { Fatia } from './fatia';
+
+export interface RequestStep {
+  step: EnumEtapas;
+  completed: boolean;
+  /** The label of the wizard's main button while this step is active. */
+  buttonText: string;
+}
+
+/** One card of the execution wizard. No list holds a group type, or a step, twice. */
+export interface RequestStepGroup {
+  StepType: EnumTipoEtapa;
+  Completed: boolean;
+  Steps: RequestStep[];
+}
+
+export interface EstadoEtapas {
+  ActiveStep: EnumEtapas;
+  ActiveTypeStep: EnumTipoEtapa;
+  RequestSteps: RequestStepGroup[];
+}
+
+/** The reply of a work-order import, as the server sends it. */
+export interface SolicitacoesSincronizarDTO {
+  encaminhamentos: { codigoEncaminhamento: number; codigoZtSolicitacao: number; [campo: string]: unknown }[];
+  solicitacoes: { codigoZtSolicitacao: number; [campo: string]: unknown }[];
+}
+
+/** A photo that still has to be uploaded, grouped by the process whose operations wait for it. */
+export type FotoPendente = FotoAtendimentoEncaminhamento & { processo: number };
+
+export interface Localizacao {
+  latitude: number;
+  longitude: number;
+}
+
+const sistema = new Fatia({
+  isLoading: true,
+  isAutenticado: false,
+  isCreatedTables: false,
+  isSincronizado: false,
+});
+export const autenticacaoCarregada = sistema.acao(
+  'SISTEMA_CARREGAR_AUTENTICACAO',
+  (isAutenticado: boolean, isCreatedTables: boolean) => ({
+    isLoading: false,
+    isAutenticado,
+    isCreatedTables,
+  }),
+);
+/** Set once an import has been processed in this run; the outgoing queue waits for it. */
+export const concluirSincronizacao = sistema.acao(
+  'SISTEMA_CONCLUIR_SINCRONIZACAO',
+  (isSincronizado: boolean) => ({
+    isSincronizado,
+  }),
+);
+
+const encaminhamentoSaida = new Fatia({ idUltimoServico: null as number | null });
+export const setIdUltimoServico = encaminhamentoSaida.acao(
+  'ENCAMINHAMENTOS_PROXIMO_SERVICO',
+  (idUltimoServico: number) => ({ idUltimoServico }),
+);
+
+const encaminhamentosPendentes = new Fatia({
+  pendentesSincronismo: { encaminhamentos: [], solicitacoes: [] } as SolicitacoesSincronizarDTO,
+});
+export const setPendentesSincronismo = encaminhamentosPendentes.acao(
+  'PENDENTES_SINCRONISMO',
+  (pendentesSincronismo: SolicitacoesSincronizarDTO) => ({ pendentesSincronismo }),
+);
+
+const solicitacoes = new Fatia({ etapaMateriais: false });
+export const setEtapaMateriais = solicitacoes.acao(
+  'SOLICITACOES_ETAPA_MATERIAIS',
+  (etapaMateriais: boolean) => ({
+    etapaMateriais,
+  }),
+);
+
+const usuario = new Fatia({ localizacao: null as Localizacao | null });
+export const carregarGeolocalizacao = usuario.acao(
+  'USUARIO_CARREGAR_GEOLOCALIZACAO',
+  ({ latitude, longitude }: Localizacao) => ({ localizacao: { latitude, longitude } }),
+);
+
+const etapas = new Fatia({
+  ActiveStep: EnumEtapas.PartidaInicio as EnumEtapas,
+  ActiveTypeStep: EnumTipoEtapa.Deslocamento as EnumTipoEtapa,
+  RequestSteps: [] as RequestStepGroup[],
+  LoadingStep: true,
+});
+export const etapasMontadas = etapas.acao('ETAPA_ASSEMBLE_STEP', (RequestSteps: RequestStepGroup[]) => ({
+  RequestSteps,
+  ActiveStep: EnumEtapas.PartidaInicio,
+  ActiveTypeStep: EnumTipoEtapa.Deslocamento,
+  LoadingStep: false,
+}));
+const passo = (novo: EstadoEtapas) => ({ ...novo, LoadingStep: false });
+export const etapaAtivada = etapas.acao('ETAPA_ACTIVE_TYPE_STEP', passo);
+export const etapaAvancada = etapas.acao('ETAPA_NEXT_STEP', passo);
+
+/** The history has its own list: looking at it leaves the work order in progress where it stands. */
+const etapaHistorico = new Fatia({ RequestSteps: [] as RequestStepGroup[], LoadingStep: true });
+export const historicoMontado = etapaHistorico.acao(
+  'ETAPA_HISTORICO_ASSEMBLE_STEP',
+  (RequestSteps: RequestStepGroup[]) => ({ RequestSteps, LoadingStep: false }),
+);
+
+const resgate = new Fatia({ resgatado: false });
+export const setResgatado = resgate.acao('SOLICITACOES_RESGATE', (resgatado: boolean) => ({ resgatado }));
+
+const sincronismo = new Fatia({ isSync: false });
+export const setIsSync = sincronismo.acao('IS_SYNC', (isSync: boolean) => ({ isSync }));
+
+const apr = new Fatia({ hasApr: false, apr: null as Apr | null, aprNumber: '' });
+export const setHasApr = apr.acao('HAS_APR', (hasApr: boolean) => ({ hasApr }));
+export const setAprDigital = apr.acao('APR', (registro: Apr | null) => ({ apr: registro }));
+export const setAprNumber = apr.acao('APR_NUMBER', (aprNumber?: string) => ({ aprNumber: aprNumber ?? '' }));
+
+const conclusao = new Fatia({ isConcluded: false });
+export const setIsConcluded = conclusao.acao('IS_CONCLUDED', (isConcluded: boolean) => ({ isConcluded }));
+
+const fotosPendentes = new Fatia({ fotosPendentes: [] as FotoPendente[] });
+export const setFotosPendentes = fotosPendentes.acao('FOTOS_PENDENTES', (lista: FotoPendente[]) => ({
+  fotosPendentes: lista,
+}));
+
+/** The slices that outlive the process. */
+export const mantidas = {
+  encaminhamentoSaida: encaminhamentoSaida.responder,
+  encaminhamentosPendentes: encaminhamentosPendentes.responder,
+  usuario: usuario.responder,
+  etapas: etapas.responder,
+  resgate: resgate.responder,
+  apr: apr.responder,
+  conclusao: conclusao.responder,
+  fotosPendentes: fotosPendentes.responder,
+};
+
+/** The slices that start anew with every process: a synchronisation under way ends with it. */
+export const passageiras = {
+  sistema: sistema.responder,
+  solicitacoes: solicitacoes.responder,
+  sincronismo: sincronismo.responder,
+  etapaHistorico: etapaHistorico.responder,
+};

@@ -1,0 +1,57 @@
+import { Like, type FindManyOptions, type FindOptionsOrder, type FindOptionsWhere } from 'typeorm';
+
+import type { Registro } from '@/base/entidadeBase';
+
+/** How the pickers search a list. */
+export interface Busca<T extends Registro> {
+  /** Where the typed text may stand; "regiao.nome" looks into a relation. */
+  campos: string[] | ((texto: string) => string[]);
+  ordem: (keyof T & string)[];
+  /** What every row that is offered has in common. */
+  somente?: FindOptionsWhere<T>;
+  /** Whether the picker's own filter binds, when there is a text: the matches in the first field, or none. */
+  filtro?: 'primeiroCampo' | 'semTexto';
+  /** Long lists answer a page at a time, unless the picker asks for all of them with null; some do so always. */
+  paginada?: true | 'sempre';
+  /** Failures reach the picker as "not downloaded yet". */
+  avisaFaltaDeDados?: boolean;
+}
+
+export const LINHAS_POR_PAGINA = 20;
+
+/** A picker's filter may hold fields without a value: they bind nothing. */
+const comValor = (filtro: object = {}) =>
+  Object.fromEntries(Object.entries(filtro).filter(([, valor]) => valor !== undefined && valor !== null));
+
+/** `regiao.nome` contains the text: `{ regiao: { nome: LIKE } }`. */
+const contem = (campo: string, texto: string) =>
+  campo.split('.').reduceRight<object>((valor, parte) => ({ [parte]: valor }), Like(`%${texto}%`));
+
+/** The alternatives of which a row must meet one. */
+function condicoes<T extends Registro>(
+  { campos, somente, filtro: modo }: Busca<T>,
+  texto: string | null | undefined,
+  filtro: FindOptionsWhere<T> | undefined,
+) {
+  const escolhido = modo ? comValor(filtro) : {};
+  if (!texto) return { ...somente, ...escolhido } as FindOptionsWhere<T>;
+  const onde = typeof campos === 'function' ? campos(texto) : campos;
+  return onde.map((campo, i) => ({
+    ...somente,
+    ...(modo === 'primeiroCampo' && i === 0 ? escolhido : {}),
+    ...contem(campo, texto),
+  })) as FindOptionsWhere<T>[];
+}
+
+export function consulta<T extends Registro>(
+  busca: Busca<T>,
+  skip: number | null | undefined,
+  texto: string | null | undefined,
+  filtro?: FindOptionsWhere<T>,
+): FindManyOptions<T> {
+  const { ordem, paginada } = busca;
+  const where = condicoes(busca, texto, filtro);
+  const order = Object.fromEntries(ordem.map(campo => [campo, 'ASC'])) as FindOptionsOrder<T>;
+  if (!paginada || (skip === null && paginada !== 'sempre')) return { where, order };
+  return { where, order, skip: skip ?? 0, take: LINHAS_POR_PAGINA };
+}

@@ -1,0 +1,18 @@
+import { Entity } from 'typeorm';
+
+import { texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+
+import { lista } from './familia';
+
+@Entity({ name: 'CONDICAO_ACESSO' })
+export class CondicaoAcesso extends EntidadeBase {
+  @texto('DESCRICAO', 30, { default: 'VAZIO' }) descricao!: string;
+}
+
+export const getAplicCondicoesAcesso = lista<CondicaoAcesso>({
+  entidade: CondicaoAcesso,
+  caminho: 'v1/CondicoesAcesso',
+  responde: 'nenhuma',
+  busca: { campos: ['descricao', 'id'], ordem: ['id', 'descricao'] },
+});

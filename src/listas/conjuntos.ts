@@ -1,0 +1,21 @@
+import { Entity } from 'typeorm';
+
+import { inteiro, logico, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+
+import { lista } from './familia';
+import { simNao } from './leitura';
+
+@Entity({ name: 'CONJUNTOS' })
+export class Conjunto extends EntidadeBase {
+  @texto('NOME', 30) nome!: string;
+  @logico('ATIVO', { default: 0 }) ativo!: boolean;
+  @inteiro('CODIGO_ANEEL') idANEL!: number;
+}
+
+export const getAplicConjuntos = lista<Conjunto>({
+  entidade: Conjunto,
+  caminho: 'v1/Conjuntos',
+  campos: { idANEL: 'codigoAnel', ativo: simNao },
+  ativos: { ativo: true },
+});

@@ -1,0 +1,139 @@
+import { AuthHelper } from '@/base/sessao';
+import { EnumControleSincronismo, EnumEventSubscriber } from '@/enums';
+import { publicarSessao } from '@/estado/sessao';
+import { lerSegredo } from '@/platform/cofre';
+import { rede } from '@/platform/rede.node';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirSessao, semEsperas } from '@/testes/servidor';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import { getAplicControleSincronismo } from './controleSincronismo';
+import { getAplicEmpresa } from './empresa';
+import { getAplicMotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoFormacaoEquipes';
+import { getAplicParametrosComerciais } from './parametrosComerciais';
+import { getAplicParametrosFormacaoEquipes } from './parametrosFormacaoEquipes';
+import { CHAVE_MAPAS } from './parametrosGps';
+import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
+import { getAplicUnidadesMoveis } from './unidadesMoveis';
+
+let servidor: Servidor;
+
+const vezes = (caminho: string) => servidor.estado.pedidos.filter(p => p.caminho.endsWith(caminho)).length;
+const comErro = () => consultar('SELECT ID, DESCRICAO_ERRO FROM CONTROLE_SINCRONISMO WHERE ERRO = 1');
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  for (const id of EnumControleSincronismo.valores) {
+    await getAplicControleSincronismo().adicionarNovo(id);
+  }
+  servidor = await iniciarServidor();
+  await abrirSessao(servidor, 0);
+  await AuthHelper.setCreatedTables(true);
+});
+afterEach(() => servidor.parar());
+
+test('a new device gets all lists and parameters in one run, whoever asks for it', async () => {
+  const aplic = getAplicControleSincronismo();
+  await Promise.all([aplic.sincronizar(), aplic.sincronizar()]);
+  expect(await comErro()).toEqual([]);
+  expect([vezes('VerificaPendentes'), vezes('sincronizarparametros')]).toEqual([1, 1]);
+
+  const { nome, inscricao } = servidor.estado.empresa;
+  expect(await getAplicEmpresa().recuperarEmpresa()).toMatchObject({ nome, inscricao });
+  expect((await getAplicParametrosSolicitacoes().recuperar())?.servEfetCobraVisita?.nome).toBeTruthy();
+  expect(await getAplicParametrosComerciais().recuperar()).toMatchObject({ idLocalLacre: 1 });
+  expect(await getAplicParametrosFormacaoEquipes().recuperar()).toMatchObject({
+    motivoFormacao: { id: 1 },
+    motivoEncerramento: { id: 1, codigoFormacao: 1 },
+    motivoDesistencia: { id: 1 },
+  });
+  expect(await consultar('SELECT KEY_GOOGLE_API AS chave FROM PARAMETROS_GPS')).toEqual([{ chave: '' }]);
+  expect(await lerSegredo(CHAVE_MAPAS)).toBe(servidor.estado.parametros.googleApiKey);
+
+  await aplic.sincronizar();
+  expect([vezes('/Equipes'), vezes('sincronizarparametros')]).toEqual([1, 2]);
+});
+
+test('a list that fails keeps its error; the others and the parameters go on, also past an unknown list', async () => {
+  servidor.falhas.push({ caminho: '/v1/Veiculos', recusa: 'Lista em manutenção.' });
+  servidor.estado.listasDesconhecidas.push(99);
+  const avisos: number[] = [];
+  const aplic = getAplicControleSincronismo();
+  const ouvinte = aplic.adicionarAcaoListener({
+    on: EnumEventSubscriber.ALL,
+    action: async ({ item }) => avisos.push(item.id),
+  });
+
+  await aplic.sincronizar();
+  aplic.removerAcaoListener(ouvinte);
+  expect(await comErro()).toEqual([{ ID: 2, DESCRICAO_ERRO: 'Lista em manutenção.' }]);
+  expect(vezes('sincronizarparametros')).toBe(1);
+  expect(avisos).toHaveLength(42);
+
+  servidor.falhas.push({ caminho: '/v1/DadosEmpresa', recusa: 'Empresa inativa.' });
+  await expect(aplic.sincronizar()).rejects.toThrow('Empresa inativa.');
+});
+
+test('a server that goes silent ends the run; the next one takes up the lists that are missing', async () => {
+  semEsperas();
+  servidor.falhas.push({ caminho: '/v1/Veiculos', corte: true });
+  const sincronizar = () => getAplicControleSincronismo().sincronizar();
+  await expect(sincronizar()).rejects.toThrow('Endereço não encontrado');
+  expect(vezes('/Funcionarios')).toBe(0);
+  jest.restoreAllMocks();
+
+  servidor.falhas.length = 0;
+  await sincronizar();
+  expect([await comErro(), vezes('/Equipes'), vezes('/Funcionarios')]).toEqual([[], 1, 1]);
+});
+
+test('a session that the server drops ends the run; after the next sign-in nothing is missing', async () => {
+  await AuthHelper.setAutenticado(true);
+  await publicarSessao();
+  const quando = () => Boolean(servidor.estado.sessoes.clear());
+  servidor.falhas.push({ caminho: '/v1/Veiculos', vezes: 1, quando });
+  const sincronizar = () => getAplicControleSincronismo().sincronizar();
+  await expect(sincronizar()).rejects.toThrow('Sessão expirada!');
+
+  servidor.falhas.length = 0;
+  await abrirSessao(servidor, 0);
+  await sincronizar();
+  expect([await comErro(), vezes('/Equipes'), vezes('/Veiculos')]).toEqual([[], 1, 2]);
+});
+
+test('parameters that name a missing row are refused as a whole, and say what to check', async () => {
+  await getAplicControleSincronismo().sincronizar();
+  servidor.estado.parametros.codigoConjunto = 999;
+  await expect(getAplicControleSincronismo().sincronizar()).rejects.toThrow(
+    /^Erro ao salvar parâmetros!\nPor favor, verifique se há inconsistência nas listas.\nErro: /,
+  );
+  expect((await getAplicParametrosComerciais().recuperar())?.idConjunto).toBe(1);
+});
+
+test('closing reasons are those of the last formation', async () => {
+  await getAplicControleSincronismo().sincronizar();
+  const aplic = getAplicMotivoEncerramentoFormacaoEquipes();
+  await expect(aplic.recuperarAtivos()).rejects.toThrow('formação');
+
+  await consultar(
+    'INSERT INTO FORMACAO_EQUIPE (IDEQUIPE, IDMOTIVO_FORMACAO) SELECT ID, 2 FROM EQUIPES LIMIT 1',
+  );
+  const { dados } = await aplic.recuperarSearchField(0, '');
+  expect(new Set(dados.map(({ codigoFormacao }) => codigoFormacao))).toEqual(new Set([2]));
+  expect(await aplic.recuperarAtivos()).toHaveLength(dados.length);
+});
+
+test('the unit reports itself only when it is known and the network is there', async () => {
+  const atualizarUMOnline = () => getAplicUnidadesMoveis().atualizarUMOnline();
+  await AuthHelper.setCodigoUsuario(1);
+  await atualizarUMOnline();
+  await AuthHelper.setUm(3);
+  rede.ligada = false;
+  await atualizarUMOnline();
+  rede.ligada = true;
+  expect(servidor.estado.unidadesOnline.size).toBe(0);
+
+  await atualizarUMOnline();
+  expect([...servidor.estado.unidadesOnline.keys()]).toEqual([3]);
+});

@@ -1,0 +1,115 @@
+import { Entity, EventSubscriber } from 'typeorm';
+
+import { AplicCadBase } from '@/base/aplicacoes';
+import { EntitySubscriber } from '@/base/assinantes';
+import { ClienteApiZelto } from '@/base/clienteApi';
+import { falhaGeral, tokenRecusado } from '@/base/clienteHttp';
+import { data, logico, texto } from '@/base/colunas';
+import { DateUtils } from '@/base/datas';
+import { EntidadeBase } from '@/base/entidadeBase';
+import { RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import type { EnumControleSincronismo } from '@/enums';
+import { registrarErro } from '@/platform/relatorioErros';
+
+import { getAplicEmpresa } from './empresa';
+import { DESDE_SEMPRE } from './familia';
+import { lerAlteracao } from './leitura';
+import { getAplicParametros } from './parametros';
+import { listas, type Sincronizavel } from './tabela';
+
+/** How the last refresh of a reference list went; the row's key is the list's. */
+@Entity({ name: 'CONTROLE_SINCRONISMO' })
+export class ControleSincronismo extends EntidadeBase {
+  @data('DATA_SINCRONISMO', { default: '1900-01-01' }) dataSincronismo!: Date;
+  @logico('ERRO', { default: 0 }) erro!: boolean;
+  /** Of the last failure: it stays after a later success. */
+  @texto('DESCRICAO_ERRO', undefined, { nullable: true }) descricaoErro!: string | null;
+  @data('DATA_ULTIMA_TENTATIVA', { default: '1900-01-01' }) dataUltimaTentativa!: Date;
+}
+
+/** Lets the list screens follow the refreshes. */
+@EventSubscriber()
+export class SincronismoSubscriber extends EntitySubscriber<ControleSincronismo> {
+  constructor() {
+    super(ControleSincronismo);
+  }
+}
+
+/** A list that the server wants refreshed. */
+export interface ListaPendente {
+  id: number;
+  dataUltimaAtualizacao?: string | null;
+  dataUltimaAlteracao?: string | null;
+}
+
+class CliApiControleSincronismo extends ClienteApiZelto {
+  /** The server wants the last attempt, in the device's own wall-clock time. */
+  verificaAtulizacaoObjetos(controles: ControleSincronismo[]): Promise<ListaPendente[] | null> {
+    const itens = controles.map(({ id, dataUltimaTentativa }) => ({
+      id,
+      dataUltimaAtualizacao: DateUtils.converteDateHoraSincronizacao(dataUltimaTentativa),
+    }));
+    return this.post('v1/ControleSincronismo/VerificaPendentes', itens);
+  }
+}
+
+export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> {
+  private emCurso?: Promise<void>;
+
+  private readonly clienteApi = new CliApiControleSincronismo();
+
+  /** Refreshes what the server says has changed. Whoever asks during a run shares it. */
+  sincronizar(): Promise<void> {
+    this.emCurso ??= this.executar().finally(() => (this.emCurso = undefined));
+    return this.emCurso;
+  }
+
+  /** A list that has never been synchronised. */
+  async adicionarNovo(id: EnumControleSincronismo): Promise<void> {
+    await this.salvar({ id });
+  }
+
+  /**
+   * One list after the other. A list that fails keeps its error in its row, and the next one goes on. A server
+   * that has gone silent ends the run, or each list would wait out all its attempts in turn; so does the end of
+   * the session.
+   */
+  async sincronizarListas(pendentes: ListaPendente[]): Promise<void> {
+    for (const pendente of pendentes) {
+      // The server may have lists that this version doesn't know.
+      const lista = listas[pendente.id as EnumControleSincronismo]?.servico();
+      if (lista) await this.sincronizarLista(lista, pendente);
+    }
+    await getAplicParametros().sincronizarParametros().catch(registrarErro);
+  }
+
+  private async executar(): Promise<void> {
+    const pendentes = await this.clienteApi.verificaAtulizacaoObjetos(await this.recuperar());
+    await getAplicEmpresa().sincronizar();
+    if (pendentes?.length) return this.sincronizarListas(pendentes);
+    return getAplicParametros().sincronizarParametros();
+  }
+
+  private async sincronizarLista(lista: Sincronizavel, pendente: ListaPendente): Promise<void> {
+    const inicio = lerAlteracao(pendente.dataUltimaAtualizacao) ?? DESDE_SEMPRE;
+    const anotar = (resultado: Partial<ControleSincronismo>) =>
+      this.salvar({ id: pendente.id, ...resultado }).catch(registrarErro);
+    try {
+      const alterada = await lista.sincronizar(inicio);
+      const dataSincronismo = lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date();
+      await anotar({ erro: false, dataSincronismo, dataUltimaTentativa: new Date() });
+    } catch (erro) {
+      const geral = falhaGeral(erro);
+      // Without a date of attempt the server offers the list again.
+      const tentativa = geral || tokenRecusado(erro) ? {} : { dataUltimaTentativa: new Date() };
+      const descricaoErro = (erro as Error).message;
+      await anotar({ erro: true, dataSincronismo: inicio, descricaoErro, ...tentativa });
+      if (geral) throw erro;
+    }
+  }
+}
+
+export const getAplicControleSincronismo = unico(
+  () => new AplicControleSincronismo(new RepCadBase(ControleSincronismo, new SincronismoSubscriber())),
+);

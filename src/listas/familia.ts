@@ -1,0 +1,148 @@
+import type { FindOptionsWhere } from 'typeorm';
+
+import { AplicCadBase } from '@/base/aplicacoes';
+import { ClienteApiZelto } from '@/base/clienteApi';
+import { distinct } from '@/base/conversoes';
+import type { Registro } from '@/base/entidadeBase';
+import { comoDadosNaoBaixados, SearchFieldQueryResult } from '@/base/pesquisa';
+import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+
+import { consulta, type Busca } from './busca';
+import { exigir, ler, lerAlteracao, type Campos, type Linha } from './leitura';
+import { podar } from './poda';
+
+/** A reference list as data: where it comes from, how its rows are read, which of them are offered. */
+export interface Lista<T extends Registro> {
+  entidade: new () => T;
+  caminho: string;
+  /** The fields that aren't simply the reply's value of the same name. */
+  campos?: Campos<T>;
+  /** The key of a row's change date. These lists are asked for since the beginning of time. */
+  alteracao?: string;
+  formatoAlteracao?: string;
+  /** What a refresh answers when no row is newer: the date it was given, or a date that stands for none. */
+  responde?: 'recebida' | 'nenhuma';
+  /** Rows come with their classification, a record of its own that is stored before them. */
+  classificacao?: new () => Registro;
+  /** What tells that a stored row is still listed; the whole key, unless said otherwise. */
+  chaveDaPoda?: (keyof T & string)[];
+  /** What the rows of a list screen have in common. */
+  ativos?: FindOptionsWhere<T>;
+  busca?: Busca<T>;
+}
+
+export const DESDE_SEMPRE = new Date(1900, 1, 1);
+const NENHUMA_DATA = new Date('0001-01-01');
+
+/** The newest of the given date and the rows' change dates. */
+function ultimaAlteracao<T extends Registro>(lista: Lista<T>, linhas: Linha[], recebida?: Date) {
+  const { alteracao, formatoAlteracao, responde } = lista;
+  const inicio = responde === 'nenhuma' ? NENHUMA_DATA : responde && (recebida ?? DESDE_SEMPRE);
+  if (!alteracao || !inicio) return inicio;
+  return linhas.reduce((maior, linha) => {
+    const data = lerAlteracao(exigir(linha, alteracao), formatoAlteracao);
+    return data && data > maior ? data : maior;
+  }, inicio);
+}
+
+export class RepLista<T extends Registro> extends RepCadBase<T> {
+  constructor(readonly lista: Lista<T>) {
+    super(lista.entidade);
+  }
+
+  get busca(): Busca<T> {
+    const { busca, caminho } = this.lista;
+    if (!busca) throw new Error(`A lista ${caminho} não tem pesquisa.`);
+    return busca;
+  }
+
+  recuperarAtivos(filtro?: FindOptionsWhere<T>): Promise<T[]> {
+    return this.recuperar({ where: { ...this.lista.ativos, ...filtro } as FindOptionsWhere<T> });
+  }
+
+  override async limparTabela(manter: Partial<T>[]): Promise<void> {
+    await this.unidade(({ rep, lista }) => {
+      const chave = lista.chaveDaPoda ?? rep.metadata.primaryColumns.map(coluna => coluna.propertyName);
+      return podar(rep, chave, manter);
+    });
+  }
+}
+
+export class CliApiLista extends ClienteApiZelto {
+  async sincronizar(caminho: string, dataBase?: Date): Promise<Linha[]> {
+    const linhas = await this.get(caminho, dataBase && { params: { dataBase } });
+    if (!Array.isArray(linhas)) throw new Error('O servidor não respondeu com uma lista.');
+    return linhas;
+  }
+}
+
+export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>> extends AplicCadBase<T, R> {
+  protected readonly clienteApi = new CliApiLista();
+
+  /** Replaces the stored list by the server's. Answers the newest change date, where the list has one. */
+  async sincronizar(data?: Date): Promise<Date | undefined> {
+    const { lista } = this.rep;
+    const { campos, caminho, alteracao } = lista;
+    const linhas = this.escolher(
+      await this.clienteApi.sincronizar(caminho, alteracao ? DESDE_SEMPRE : undefined),
+    );
+    const registros = (
+      campos ? linhas.map(linha => ({ ...linha, ...ler(campos, linha) })) : linhas
+    ) as Partial<T>[];
+    const ultima = ultimaAlteracao(lista, linhas, data);
+    await this.unidade(eu => eu.guardar(registros));
+    await this.completar(registros);
+    return ultima;
+  }
+
+  recuperarAtivos(filtro?: FindOptionsWhere<T>): Promise<T[]> {
+    return this.rep.recuperarAtivos(filtro);
+  }
+
+  recuperarSearchField(
+    skip?: number | null,
+    texto?: string | null,
+    filtro?: FindOptionsWhere<T>,
+  ): Promise<SearchFieldQueryResult<T>> {
+    return this.pesquisar(skip, texto, filtro);
+  }
+
+  /** The rows of the reply that count. */
+  protected escolher(linhas: Linha[]): Linha[] {
+    return linhas;
+  }
+
+  /** What a list fetches for its rows once they are stored. */
+  protected async completar(_registros: Partial<T>[]): Promise<void> {}
+
+  protected async pesquisar(
+    skip: number | null | undefined,
+    texto: string | null | undefined,
+    filtro?: FindOptionsWhere<T>,
+    somente = this.rep.busca.somente,
+  ): Promise<SearchFieldQueryResult<T>> {
+    const { busca } = this.rep;
+    try {
+      const dados = await this.recuperar(consulta({ ...busca, somente }, skip, texto, filtro));
+      return new SearchFieldQueryResult(dados.length, dados);
+    } catch (erro) {
+      throw busca.avisaFaltaDeDados ? comoDadosNaoBaixados(erro) : erro;
+    }
+  }
+
+  /** Rows that vanished go last: until then something may still name them. */
+  private async guardar(registros: Partial<T>[]): Promise<void> {
+    const { classificacao } = this.rep.lista;
+    if (classificacao) {
+      const vindas = distinct(registros.map(r => (r as { classificacao?: Registro }).classificacao));
+      await this.com(() => new RepCadBase(classificacao)).salvarBloco(vindas, QTD_REG_BLOCO_INSERT_UPDATE);
+    }
+    await this.salvarBloco(registros, QTD_REG_BLOCO_INSERT_UPDATE);
+    await this.limparTabela(registros);
+  }
+}
+
+/** The service of a list that needs nothing of its own. */
+export const lista = <T extends Registro>(dados: Lista<T>) =>
+  unico(() => new AplicLista<T>(new RepLista<T>(dados)));

@@ -1,0 +1,23 @@
+import { Entity } from 'typeorm';
+
+import { logico, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+
+import { lista } from './familia';
+import { simNao } from './leitura';
+
+@Entity({ name: 'ITENS_TERMO_NOTIFICACAO' })
+export class ItemTermoNotificacao extends EntidadeBase {
+  @texto('DESCRICAO', 100, { default: 'VAZIO' }) descricao!: string;
+  @logico('ATIVO', { default: 0 }) ativo!: boolean;
+}
+
+export const getAplicItensTermoNotificacao = lista<ItemTermoNotificacao>({
+  entidade: ItemTermoNotificacao,
+  caminho: 'v1/ItensTermoNotificacao',
+  campos: { ativo: simNao },
+  alteracao: 'dataUltimaModificacao',
+  responde: 'nenhuma',
+  ativos: { ativo: true },
+  busca: { campos: ['descricao', 'id'], ordem: ['descricao', 'id'] },
+});

@@ -1,0 +1,51 @@
+import { isValid } from 'date-fns';
+
+import { casoSimTrueString } from '@/base/conversoes';
+import { toSystemDate } from '@/base/datas';
+
+/** An object of a reply, with its keys in camel case. */
+export type Linha = Record<string, unknown>;
+
+/** For each field the reply's key, or how to work the value out. */
+export type Campos<T> = { [campo in keyof T & string]?: string | ((linha: Linha, campo: string) => unknown) };
+
+export const ler = <T>(campos: Campos<T>, linha: Linha): Partial<T> => {
+  const origens = Object.entries(campos as Campos<Linha>);
+  const valores = origens.map(([campo, origem]) => [
+    campo,
+    typeof origem === 'function' ? origem(linha, campo) : linha[origem ?? campo],
+  ]);
+  return Object.fromEntries(valores) as Partial<T>;
+};
+
+export const falta = (chave: string) => new Error(`Resposta sem o campo "${chave}".`);
+
+/** The value of a key without which the reply is refused. */
+export function exigir(linha: Linha, chave: string): unknown {
+  const valor = linha[chave];
+  if (valor === undefined || valor === null) throw falta(chave);
+  return valor;
+}
+
+export function exigirTexto(linha: Linha, chave: string): string {
+  const valor = linha[chave];
+  if (typeof valor !== 'string') throw falta(chave);
+  return valor;
+}
+
+/** Reads the flag of a key. It must be there: a guess would switch something on or off. */
+export const simNaoDe =
+  (chave: string) =>
+  (linha: Linha): boolean => {
+    const valor = exigir(linha, chave);
+    return typeof valor === 'string' ? casoSimTrueString(valor) : valor === true || valor === 1;
+  };
+
+/** The same, where the key is named like the field. */
+export const simNao = (linha: Linha, campo: string): boolean => simNaoDe(campo)(linha);
+
+/** A change date of the server. A text that is no date counts as none. */
+export function lerAlteracao(texto: unknown, formato?: string): Date | undefined {
+  const data = typeof texto === 'string' ? toSystemDate(texto, formato) : undefined;
+  return isValid(data) ? data : undefined;
+}

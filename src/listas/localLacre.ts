@@ -1,0 +1,21 @@
+import { Entity } from 'typeorm';
+
+import { logico, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+
+import { lista } from './familia';
+import { simNao } from './leitura';
+
+@Entity({ name: 'LOCAL_LACRES' })
+export class LocalLacre extends EntidadeBase {
+  @texto('NOME', 20) nome!: string;
+  @logico('ATIVO', { default: 0 }) ativo!: boolean;
+}
+
+export const getAplicLocalLacre = lista<LocalLacre>({
+  entidade: LocalLacre,
+  caminho: 'v1/LocalLacres',
+  campos: { ativo: simNao },
+  ativos: { ativo: true },
+  busca: { campos: ['nome', 'id'], ordem: ['nome', 'id'] },
+});

@@ -1,0 +1,18 @@
+import { Entity } from 'typeorm';
+
+import { chaveTexto, texto } from '@/base/colunas';
+
+import { lista } from './familia';
+
+@Entity({ name: 'MARCAS_MEDIDOR' })
+export class MarcaMedidor {
+  @chaveTexto('ID', 2) id!: string;
+  @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;
+}
+
+export const getAplicMarcasMedidor = lista<MarcaMedidor>({
+  entidade: MarcaMedidor,
+  caminho: 'v1/MarcasMedidor',
+  responde: 'nenhuma',
+  busca: { campos: ['id', 'descricao'], ordem: ['id', 'descricao'] },
+});

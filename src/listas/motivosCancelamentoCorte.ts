@@ -1,0 +1,21 @@
+import { Entity } from 'typeorm';
+
+import { logico, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+
+import { lista } from './familia';
+import { simNao } from './leitura';
+
+@Entity({ name: 'MOTIVO_CANCELAMENTO_CORTE' })
+export class MotivoCancelamentoCorte extends EntidadeBase {
+  @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;
+  @logico('PAGAMENTO_CONFERIDO', { default: 0 }) pagamentoConferido!: boolean;
+}
+
+export const getAplicMotivosCancelamentoCorte = lista<MotivoCancelamentoCorte>({
+  entidade: MotivoCancelamentoCorte,
+  caminho: 'v1/MotivoCancelamentoCorte',
+  campos: { pagamentoConferido: simNao },
+  responde: 'nenhuma',
+  busca: { campos: ['id', 'descricao'], ordem: ['id', 'descricao'] },
+});

@@ -1,0 +1,21 @@
+import { Entity } from 'typeorm';
+
+import { logico, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+
+import { lista } from './familia';
+
+@Entity({ name: 'MOTIVOS_FORMACAO_EQUIPES' })
+export class MotivoFormacaoEquipe extends EntidadeBase {
+  @texto('DESCRICAO', 60) descricao!: string;
+  @logico('ATIVO', { default: 0 }) ativo!: boolean;
+}
+
+export const getAplicMotivosFormacaoEquipe = lista<MotivoFormacaoEquipe>({
+  entidade: MotivoFormacaoEquipe,
+  caminho: 'v1/MotivoFormacaoEquipes',
+  alteracao: 'dataUltimaModificacao',
+  responde: 'recebida',
+  ativos: { ativo: true },
+  busca: { campos: ['descricao', 'id'], ordem: ['descricao', 'id'], somente: { ativo: true } },
+});

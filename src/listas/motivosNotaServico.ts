@@ -1,0 +1,23 @@
+import { Entity } from 'typeorm';
+
+import { logico, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+
+import { lista } from './familia';
+import { simNao } from './leitura';
+
+@Entity({ name: 'NOTAS_SERVICO_MOTIVO' })
+export class MotivoNotaServico extends EntidadeBase {
+  @texto('DESCRICAO', 60, { default: 'VAZIO' }) descricao!: string;
+  @logico('ATIVO', { default: 0 }) ativo!: boolean;
+}
+
+export const getAplicMotivosNotaServico = lista<MotivoNotaServico>({
+  entidade: MotivoNotaServico,
+  caminho: 'v1/MotivosNotaServico',
+  campos: { ativo: simNao },
+  alteracao: 'dataUltimaModificacao',
+  responde: 'nenhuma',
+  ativos: { ativo: true },
+  busca: { campos: ['descricao', 'id'], ordem: ['descricao', 'id'] },
+});

@@ -1,0 +1,18 @@
+import { Entity } from 'typeorm';
+
+import { texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+
+import { lista } from './familia';
+
+@Entity({ name: 'MOTIVO_TROCA_MEDIDOR' })
+export class MotivoTrocaMedidor extends EntidadeBase {
+  @texto('DESCRICAO', 30, { default: 'VAZIO' }) descricao!: string;
+}
+
+export const getAplicMotivosTrocaMedidor = lista<MotivoTrocaMedidor>({
+  entidade: MotivoTrocaMedidor,
+  caminho: 'v1/MotivoTrocaMedidor',
+  responde: 'recebida',
+  busca: { campos: ['descricao', 'id'], ordem: ['descricao', 'id'] },
+});

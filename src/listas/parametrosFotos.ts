@@ -1,0 +1,24 @@
+import { Entity } from 'typeorm';
+
+import { inteiro, logico } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+import { RepParametrosBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+
+import { simNaoDe, type Campos } from './leitura';
+import { AplicParametrosServidor } from './parametrosServidor';
+
+@Entity({ name: 'PARAMETROS_FOTOS' })
+export class ParametrosFotos extends EntidadeBase {
+  @logico('LIMITAR_TAMANHO', { default: 0 }) limitarTamanho!: boolean;
+  @inteiro('TAMANHO_LIMITE_FOTO', { default: 0 }) tamanhoLimiteFoto!: number;
+}
+
+const campos: Campos<ParametrosFotos> = {
+  limitarTamanho: simNaoDe('limitarTamanhoFoto'),
+  tamanhoLimiteFoto: 'tamanhoMaximoFoto',
+};
+
+export const getAplicParametrosFotos = unico(
+  () => new AplicParametrosServidor(new RepParametrosBase(ParametrosFotos), campos),
+);

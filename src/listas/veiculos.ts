@@ -1,0 +1,33 @@
+import { Entity, In, Not } from 'typeorm';
+
+import { inteiro, logico, texto } from '@/base/colunas';
+import { EntidadeBase } from '@/base/entidadeBase';
+import { EnumSituacaoVeiculo } from '@/enums';
+
+import { lista } from './familia';
+import { simNao } from './leitura';
+
+@Entity({ name: 'VEICULOS' })
+export class Veiculo extends EntidadeBase {
+  @inteiro('KM_ATUAL', { default: 0 }) kmAtual!: number;
+  @inteiro('SITUACAO', { default: EnumSituacaoVeiculo.Baixado }) situacao!: EnumSituacaoVeiculo;
+  @texto('NOME', 30, { default: 'VAZIO' }) nome!: string;
+  @texto('PLACA', 8) placa!: string;
+  @logico('DISPONIVEL_ZELTO', { default: 0 }) disponivelZelto!: boolean;
+}
+
+export const getAplicVeiculos = lista<Veiculo>({
+  entidade: Veiculo,
+  caminho: 'v1/Veiculos',
+  campos: { disponivelZelto: simNao },
+  ativos: {
+    disponivelZelto: true,
+    situacao: In([EnumSituacaoVeiculo.Disponivel, EnumSituacaoVeiculo.EmServico]),
+  },
+  busca: {
+    campos: ['nome', 'id', 'placa'],
+    ordem: ['id'],
+    somente: { disponivelZelto: true, situacao: Not(EnumSituacaoVeiculo.Baixado) },
+    paginada: true,
+  },
+});

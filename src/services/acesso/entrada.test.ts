@@ -1,0 +1,157 @@
+import { AuthHelper, SistemaHelper } from '@/base/sessao';
+import { getEstado } from '@/estado/estado';
+import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
+import { armazenamento } from '@/platform/armazenamento';
+import { lerSegredo } from '@/platform/cofre';
+import { rede } from '@/platform/rede.node';
+import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirServidor, CARLOS, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import { getAplicConfigCentralSolicitacoes } from './configCentral';
+import { entrar } from './entrada';
+import { getAplicUsuarios } from './usuarios';
+
+let servidor: Servidor;
+
+const sistema = () => getEstado().getState().sistema;
+const logados = () => consultar('SELECT ID FROM USUARIOS WHERE LOGADO = 1');
+const abertas = () => consultar('SELECT IDUSUARIO FROM USUARIO_SESSOES WHERE FINALIZADA = 0');
+
+beforeAll(async () => {
+  await abrirBanco();
+  servidor = await abrirServidor();
+});
+afterAll(() => servidor.parar());
+beforeEach(() => {
+  rede.ligada = true;
+  servidor.falhas.length = 0;
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('the server hands out the connection string, and only the credential store keeps it', async () => {
+  expect(await SistemaHelper.getStringConexao()).toContain('Server=');
+  expect(await lerSegredo('apiQovaltKey')).toContain('Server=');
+  expect(await armazenamento.getItem('apiQovaltKey')).toBeNull();
+  expect(await consultar('SELECT * FROM CONFIG_CENTRAL_SOLICITACOES')).toEqual([
+    { ID: 1, URL_API: servidor.url, IDUNIDADE_MOVEL: 1, STRING_CONEXAO: '', TEMP_SINCRONIZACAO_SERVIDOR: 1 },
+  ]);
+});
+
+test('a new address gets nothing of the session and keeps the unit', async () => {
+  await entrarComo(JOANA);
+  servidor.estado.pedidos.length = 0;
+  await getAplicConfigCentralSolicitacoes().configurar(servidor.url);
+  const pedido = servidor.estado.pedidos.find(p => p.caminho.includes('RecuperarConfiguracoesSistema'));
+  expect(Object.keys(pedido?.cabecalhos ?? {}).filter(c => /authorization|qovauth/.test(c))).toEqual([]);
+  expect((await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes())?.idUnidadeMovel).toBe(1);
+});
+
+test('an address without a connection string changes nothing', async () => {
+  const outro = await iniciarServidor();
+  outro.falhas.push({ semChave: 'connectionString' });
+  await expect(getAplicConfigCentralSolicitacoes().configurar(outro.url)).rejects.toThrow(
+    'Não foi possivel obter a string de conexão! \nVerifique as configurações do servidor.',
+  );
+  expect(await SistemaHelper.getApiZelto()).toBe(`${servidor.url}/`);
+  await outro.parar();
+});
+
+test('the server’s own words refuse a wrong password, and nobody stays signed in', async () => {
+  semEsperas();
+  await entrarComo(JOANA);
+  await expect(entrar('joana', 'errada')).rejects.toThrow('Usuário ou senha inválidos.');
+  expect([await AuthHelper.isAutenticado(), await logados(), await abertas()]).toEqual([false, [], []]);
+});
+
+test('a login that fails half-way leaves neither a session nor a user behind', async () => {
+  semEsperas();
+  servidor.falhas.push({ caminho: '/v1/UnidadesMoveis/AtualizarUmOnline', recusa: 'Unidade desconhecida.' });
+  await expect(entrarComo(CARLOS)).rejects.toThrow('Unidade desconhecida.');
+  expect([await AuthHelper.isAutenticado(), await logados(), await abertas()]).toEqual([false, [], []]);
+});
+
+test('a process that ends during a login starts at the login again', async () => {
+  await getAplicUsuarios().fazerLogoff();
+  let guardado: string | null = null;
+  const quando = () => {
+    guardado = armazenamento.lido('isAutenticado');
+    return false;
+  };
+  servidor.falhas.push({ caminho: '/v1/UnidadesMoveis/AtualizarUmOnline', quando });
+  await entrarComo(JOANA);
+  expect([guardado, armazenamento.lido('isAutenticado')]).toEqual(['', 'true']);
+});
+
+test('a silent login that ends after the logoff brings nobody back, and leaves the next user alone', async () => {
+  await entrarComo(JOANA);
+  await AuthHelper.setAuthToken('');
+  const chegou = new Promise<void>(resolver => {
+    const quando = () => Boolean(resolver()) || true;
+    servidor.falhas.push({ caminho: '/Autenticacao/Token', vezes: 1, demora: 500, quando });
+  });
+  const atrasado = getAplicUnidadesMoveis().atualizarUMOnline();
+  const desfecho = expect(atrasado).rejects.toThrow('Sessão expirada!');
+  await chegou;
+  await getAplicUsuarios().fazerLogoff();
+  await entrarComo(CARLOS);
+  const token = await AuthHelper.getAuthToken();
+  await desfecho;
+  expect(sistema().isAutenticado).toBe(true);
+  expect(await logados()).toEqual([{ ID: 102 }]);
+  expect(await AuthHelper.getAuthToken()).toBe(token);
+});
+
+describe('without a connection', () => {
+  beforeAll(async () => {
+    servidor.falhas.length = 0;
+    for (const usuario of [JOANA, CARLOS]) {
+      await entrarComo(usuario);
+      await getAplicUsuarios().fazerLogoff();
+    }
+  });
+  beforeEach(() => {
+    rede.ligada = false;
+  });
+
+  test.each([
+    ['a wrong password', 'joana', 'errada'],
+    ['another spelling of the name', 'Joana', 'joana123'],
+    ['someone who never signed in here', 'rute', 'rute123'],
+  ])('%s is refused', async (_, usuario, senha) => {
+    await expect(entrar(usuario, senha)).rejects.toThrow('Usuário ou senha inválidos');
+    expect(await logados()).toEqual([]);
+  });
+
+  test('whoever signs in works in their own name, and the first request signs them in online', async () => {
+    const vistas = new Set<string>();
+    const deixar = getEstado().subscribe(() => {
+      const { isAutenticado, isCreatedTables } = sistema();
+      vistas.add(`${isAutenticado}/${isCreatedTables}`);
+    });
+    await AuthHelper.setCreatedTables(false);
+    await entrarComo(JOANA);
+    deixar();
+    // Never the screen that loads the first lists: it would ask the server for them.
+    expect(vistas).not.toContain('true/false');
+    expect(await logados()).toEqual([{ ID: 101 }]);
+    expect(await AuthHelper.getCodigoUsuario()).toBe(101);
+    expect(sistema()).toMatchObject({ isAutenticado: true, isCreatedTables: true });
+    expect(await AuthHelper.isKeepConnected()).toBe(false);
+
+    rede.ligada = true;
+    servidor.estado.pedidos.length = 0;
+    await getAplicConfigCentralSolicitacoes().configurar(servidor.url);
+    await getAplicUnidadesMoveis().atualizarUMOnline();
+    const token = servidor.estado.pedidos.find(p => p.caminho === '/Autenticacao/Token');
+    expect(token?.corpo).toMatchObject({ GrantType: 'password', Usuario: 'joana' });
+  });
+
+  test('leaving the app keeps the last password, the full logoff forgets it', async () => {
+    await entrarComo(CARLOS);
+    await getAplicUsuarios().desconectar();
+    expect([sistema().isAutenticado, await AuthHelper.getUltimaSenha()]).toEqual([false, 'carlos123']);
+    await getAplicUsuarios().fazerLogoff();
+    expect(await AuthHelper.getUltimaSenha()).toBe('');
+  });
+});

@@ -1,0 +1,77 @@
+import { In } from 'typeorm';
+
+import { AplicCadBase } from '@/base/aplicacoes';
+import { distinct } from '@/base/conversoes';
+import { RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import {
+  Apr,
+  EpiEpcAprSolicitacao,
+  EpiEpcMedidaControleAprSolicitacao,
+  MedidaControleAprSolicitacao,
+  ProcedimentoAprSolicitacao,
+  RiscoAprSolicitacao,
+} from '@/domain/apr';
+import type { Linha } from '@/listas/leitura';
+
+import { ParteRecebida, type RespostaDe } from './parteRecebida';
+
+/** The tick comes as it is stored. */
+const utilizado = (item: Linha) => item.utilizado;
+
+/** The lists of an analysis. Their items name each other by the back office's codes. */
+const listas = [
+  new ParteRecebida({
+    entidade: EpiEpcAprSolicitacao,
+    em: 'epiEpc',
+    dono: 'codigoApr',
+    campos: { codigoEpiEpcZel: 'id', utilizado },
+  }),
+  new ParteRecebida({
+    entidade: RiscoAprSolicitacao,
+    em: 'riscos',
+    dono: 'codigoApr',
+    campos: { codigoRiscoZel: 'id', utilizado },
+  }),
+  new ParteRecebida({
+    entidade: MedidaControleAprSolicitacao,
+    em: 'medidasDeControleDeRiscos',
+    dono: 'codigoApr',
+    campos: { codigoRiscoZel: 'id', codigoMedidaControleZel: 'codigoMedidaControle', utilizado },
+  }),
+  new ParteRecebida({
+    entidade: ProcedimentoAprSolicitacao,
+    em: 'procedimentos',
+    dono: 'codigoApr',
+    campos: { codigoProcedimentoZel: 'id' },
+  }),
+  new ParteRecebida({
+    entidade: EpiEpcMedidaControleAprSolicitacao,
+    em: 'medidasDeControleDeRiscosEpiEpc',
+    dono: 'codigoApr',
+    campos: {
+      codigoRiscoZel: 'id',
+      codigoMedidaControleZel: 'codigoMedidaControle',
+      codigoEpiEpcZel: 'codigoEpiEpc',
+    },
+  }),
+];
+
+export class AplicApr extends AplicCadBase<Apr> {
+  /** Puts the server's analyses in the place of the requests' stored ones, the crew's answers included. */
+  async sincronizarApr(solicitacoes: RespostaDe[]): Promise<void> {
+    const comApr = solicitacoes.filter(([, { apr }]) => apr);
+    if (!comApr.length) return;
+    await this.unidade(async (eu, t) => {
+      await eu.remover({ codigoZtSolicitacao: In(comApr.map(([codigo]) => codigo)) });
+      const aprs: RespostaDe[] = [];
+      for (const [codigoZtSolicitacao, { apr }] of comApr) {
+        const { riscos, ...resto } = apr as { riscos?: { id: unknown }[] | null };
+        aprs.push([await eu.salvar({ codigoZtSolicitacao }), { ...resto, riscos: distinct(riscos ?? []) }]);
+      }
+      for (const lista of listas) await lista.receber(t, aprs);
+    });
+  }
+}
+
+export const getAplicApr = unico(() => new AplicApr(new RepCadBase(Apr)));

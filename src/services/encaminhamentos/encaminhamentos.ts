@@ -1,0 +1,255 @@
+import { In, IsNull, Like, type FindOperator, type FindOptionsOrder, type FindOptionsWhere } from 'typeorm';
+
+import { AplicCadBase } from '@/base/aplicacoes';
+import { getClienteConexao } from '@/base/clienteConexao';
+import { DateUtils } from '@/base/datas';
+import { SearchFieldQueryResult } from '@/base/pesquisa';
+import { unico } from '@/base/unico';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import type { Solicitacao } from '@/domain/solicitacao';
+import {
+  EnumAcaoAtualizacaoEncaminhamento,
+  EnumEtapaEncaminhamento,
+  EnumOperacaoEnvio,
+  EnumSituacaoEncaminhamento,
+} from '@/enums';
+import type { SolicitacoesSincronizarDTO } from '@/estado/fatias';
+import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
+import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+
+import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
+import {
+  getAplicLogSituacaoEncaminhamento,
+  type AtualizacaoSituacaoEncaminhamentoDTO,
+} from './logSituacaoEncaminhamento';
+import type { FiltroFila, OrdenadoresFila } from './preferenciasFila';
+import {
+  getRepEncaminhamentos,
+  NA_FILA,
+  type PontoMapa,
+  type RepEncaminhamentos,
+} from './repEncaminhamentos';
+
+type Condicao = FindOptionsWhere<Encaminhamento>;
+type Ordem = FindOptionsOrder<Encaminhamento>;
+
+const { Concluida, Cancelada, DesistenciaNaUM } = EnumSituacaoEncaminhamento;
+const SEM_DISTANCIA = 'Não disponível';
+
+const SEM_RESGATE: Condicao = { codigoEncaminhamentoResgate: IsNull() };
+const PENDENTES: Condicao = { ...NA_FILA, ...SEM_RESGATE };
+const CONCLUIDAS: Condicao = {
+  ...SEM_RESGATE,
+  etapa: EnumEtapaEncaminhamento.Concluida,
+  situacao: In([Concluida, Cancelada]),
+};
+
+/** Where the typed text may stand in a request. */
+function ondeProcurar(texto: string): FindOptionsWhere<Solicitacao>[] {
+  const contem = Like(`%${texto}%`) as FindOperator<never>;
+  return [
+    { id: contem },
+    { codigoUc: contem },
+    { endereco: contem },
+    { servico: { nome: contem } },
+    { descricao: contem },
+    { codigoProcesso: contem },
+    { codigoProcessoVisual: contem },
+    { uc: { nomeConsumidor: contem } },
+  ];
+}
+
+/** Every alternative carries the whole of what is asked of each row. */
+const procurar = (
+  texto: string,
+  base: Condicao,
+  daSolicitacao: FindOptionsWhere<Solicitacao> = {},
+): Condicao[] =>
+  (texto ? ondeProcurar(texto) : [{}]).map(onde => ({ ...base, solicitacao: { ...daSolicitacao, ...onde } }));
+
+/** The crew's work orders: how they come in, what the screens show of them, and how the crew gives them up. */
+export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncaminhamentos> {
+  sincronizarEncaminhamentos(): Promise<void> {
+    return getImportacaoEncaminhamentos().sincronizarEncaminhamentos();
+  }
+
+  salvarEncaminhamentosPendentes(): Promise<void> {
+    return getImportacaoEncaminhamentos().salvarEncaminhamentosPendentes();
+  }
+
+  processarImportacaoEncaminhamentos(
+    encaminhamentos: SolicitacoesSincronizarDTO['encaminhamentos'],
+    solicitacoes: SolicitacoesSincronizarDTO['solicitacoes'],
+  ): Promise<void> {
+    return getImportacaoEncaminhamentos().processarImportacaoEncaminhamentos(encaminhamentos, solicitacoes);
+  }
+
+  /** Told to the server, logged and stored as one: an order is never given up on one side alone. */
+  async desistirEncaminhamento(
+    encaminhamento: Pick<Encaminhamento, 'id' | 'etapa' | 'situacao'> | null | undefined,
+    codigoMotivo: number,
+    observacao: string,
+  ): Promise<void> {
+    if (!encaminhamento) throw new Error('Encaminhamento não informado!');
+    const { id, etapa } = encaminhamento;
+    if (etapa !== EnumEtapaEncaminhamento.Pendente) {
+      throw new Error(`O Encaminhamento ${id} deve estar pendente para efetuar a desistência!`);
+    }
+    const dados: AtualizacaoSituacaoEncaminhamentoDTO = {
+      CodigoEncaminhamento: id,
+      MotivoDesistencia: observacao,
+      CodigoMotivoDesistencia: codigoMotivo,
+      Acao: EnumAcaoAtualizacaoEncaminhamento.DesistenciaDeSolicitacao,
+    };
+    const operacao = EnumOperacaoEnvio.AtualizacaoSituacaoEncaminhamento;
+    await this.unidade(async eu => {
+      await eu.com(getAplicComunicacaoApi).adicionarNovo(id, operacao, 0, JSON.stringify(dados));
+      await eu
+        .com(getAplicLogSituacaoEncaminhamento)
+        .novoLogSituacaoEncaminhamento(encaminhamento, DesistenciaNaUM, codigoMotivo, observacao);
+      await eu.rep.atualizar(id, { situacao: DesistenciaNaUM, dataUltimaModificacao: new Date() });
+    });
+  }
+
+  /** One after the other: what has been given up before a failure stays given up. */
+  async desistirEncerrarFormacaoEquipe(nomeEquipe: string): Promise<void> {
+    const parametros = await getAplicParametrosFormacaoEquipes().recuperar();
+    if (!parametros?.desistirServicosEncerraFormacao) {
+      throw new Error(
+        'Não foi possível desistir dos serviços, o parâmetro "Desistir dos serviços ao encerrar a formação" está desabilitado no ZEL.',
+      );
+    }
+    if (await this.recuperarEmAndamento()) {
+      throw new Error('Não foi possível desistir dos serviços, existe um processo ainda não finalizado.');
+    }
+    const pendentes = await this.recuperarEncaminhamentosPendentes();
+    if (!pendentes.length) return;
+    const { motivoDesistencia: motivo } = parametros;
+    if (!motivo) {
+      throw new Error(
+        'Não foi possível desistir dos serviços, o motivo de desistência não foi informado no ZEL.',
+      );
+    }
+    const observacao = `Desistência pelo motivo ${motivo.descricao} no encerramento da formação da equipe ${nomeEquipe}.`;
+    for (const pendente of pendentes) await this.desistirEncaminhamento(pendente, motivo.id, observacao);
+  }
+
+  /** From the crew to the site, as the crow flies. It is kept, so that the queue can be ordered by it. */
+  async calcularDistancia(
+    encaminhamento: Encaminhamento,
+    latitude: number,
+    longitude: number,
+  ): Promise<string> {
+    const local = encaminhamento.solicitacao.equipamentos;
+    if (!(await getClienteConexao().conectado()) || !local?.latitude) return SEM_DISTANCIA;
+    const distancia = Math.round(distanciaGeodesica({ latitude, longitude }, local)) / 1000;
+    encaminhamento.distancia = distancia;
+    // The crew needs the text, whatever becomes of the order in the queue.
+    await this.rep.atualizar(encaminhamento.id, { distancia }).catch(() => undefined);
+    return `${distancia.toFixed(2)} km`;
+  }
+
+  /** For the whole queue, by order, and stored together: one write after the other would take seconds. */
+  async calcularDistancias(
+    fila: Encaminhamento[],
+    { latitude, longitude }: Posicao,
+  ): Promise<Map<number, string>> {
+    const textos = new Map<number, string>();
+    await this.unidade(async eu => {
+      for (const encaminhamento of fila) {
+        textos.set(encaminhamento.id, await eu.calcularDistancia(encaminhamento, latitude, longitude));
+      }
+    });
+    return textos;
+  }
+
+  recuperarEncaminhamentosPendentes(filtro?: FiltroFila, ordem?: Ordem): Promise<Encaminhamento[]> {
+    return this.rep.recuperarPendentes(filtro, ordem);
+  }
+
+  /** The execution queue, as the crew filters and orders it. */
+  recuperarEncaminhamentosPendentesHome(
+    filtro: FiltroFila,
+    ordenadores: OrdenadoresFila,
+  ): Promise<Encaminhamento[]> {
+    return this.rep.recuperarPendentesHome(filtro, ordenadores);
+  }
+
+  recuperarEncaminhamentosEmergenciais(filtro?: FiltroFila, ordem?: Ordem): Promise<Encaminhamento[]> {
+    return this.rep.recuperarPendentesEmergenciais(filtro, ordem);
+  }
+
+  recuperarEncaminhamentosConcluidos(filtro?: FiltroFila, ordem?: Ordem): Promise<Encaminhamento[]> {
+    return this.rep.recuperarConcluidos(filtro, ordem);
+  }
+
+  recuperarQuantidadeHistoricoSolicitacoes(): Promise<number> {
+    return this.rep.recuperarQuantidadeHistoricoSolicitacoes();
+  }
+
+  recuperarHistoricoSolicitacoes(
+    texto: string,
+    quantidade: number,
+    pular: number,
+  ): Promise<Encaminhamento[]> {
+    return this.rep.recuperarHistoricoSolicitacoes(texto, quantidade, pular);
+  }
+
+  carregarEncaminhamentosPendentesPorBound(
+    ...limites: Parameters<RepEncaminhamentos['carregarEncaminhamentosPendentesPorBound']>
+  ): Promise<Encaminhamento[]> {
+    return this.rep.carregarEncaminhamentosPendentesPorBound(...limites);
+  }
+
+  carregarDadosMapa(): Promise<PontoMapa[]> {
+    return this.rep.carregarDadosMapa();
+  }
+
+  recuperarEmAndamento(): Promise<Encaminhamento | null> {
+    return this.rep.recuperarEmAndamento();
+  }
+
+  recuperarEmAndamentoHome(): Promise<Encaminhamento | null> {
+    return this.rep.recuperarEmAndamentoHome();
+  }
+
+  recuperarQuantidadePendentes(): Promise<number> {
+    return this.rep.recuperarQuantidadePendentes();
+  }
+
+  recuperarQuantidadePendentesEmergenciais(): Promise<number> {
+    return this.rep.recuperarQuantidadePendentesEmergenciais();
+  }
+
+  recuperarQuantidadeConcluidasDia(): Promise<number> {
+    const hoje = new Date();
+    return this.rep.recuperarQuantidadeConcluidasIntervalo(
+      DateUtils.setarPrimeiraHoraDia(hoje),
+      DateUtils.setarUltimaHoraDia(hoje),
+    );
+  }
+
+  recuperarSearchField(_pagina: number, texto: string): Promise<SearchFieldQueryResult<Encaminhamento>> {
+    return this.pesquisarPendentes(procurar(texto, PENDENTES));
+  }
+
+  recuperarSearchFieldEmergencial(_pagina: number, texto: string) {
+    return this.pesquisarPendentes(procurar(texto, PENDENTES, { emergencial: true }));
+  }
+
+  async recuperarSearchFieldConcluidas(_pagina: number, texto: string) {
+    const dados = await this.rep.recuperarConcluidasMenu({
+      where: procurar(texto, CONCLUIDAS),
+      order: { dataUltimaModificacao: 'DESC', id: 'DESC' },
+    });
+    return new SearchFieldQueryResult(dados.length, dados);
+  }
+
+  private async pesquisarPendentes(where: Condicao[]): Promise<SearchFieldQueryResult<Encaminhamento>> {
+    const dados = await this.recuperar({ where, order: { id: 'ASC' } });
+    return new SearchFieldQueryResult(dados.length, dados);
+  }
+}
+
+export const getAplicEncaminhamentos = unico(() => new AplicEncaminhamentos(getRepEncaminhamentos()));

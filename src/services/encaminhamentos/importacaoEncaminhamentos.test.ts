@@ -1,0 +1,420 @@
+import { iniciarNucleo } from '@/app/inicio';
+import { getAplicManobraSolicitacao } from '@/atendimento/manobras/manobrasSolicitacao';
+import { usarAvisos, type Aviso } from '@/base/avisos';
+import {
+  EnumEtapaEncaminhamento as Etapa,
+  EnumFrequenciaSom,
+  EnumSituacaoEncaminhamento as Situacao,
+  EnumSolicitacoesOrigem as Origem,
+  EnumTipoEtapa,
+} from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { etapasMontadas, setPendentesSincronismo } from '@/estado/fatias';
+import { armazenamento } from '@/platform/armazenamento';
+import { CopiaEmMemoria } from '@/platform/copiaEmMemoria';
+import { avisos } from '@/platform/notificacoes.node';
+import { rede } from '@/platform/rede.node';
+import { getAplicUsuarioConfigs } from '@/services/acesso/usuarioConfigs';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirSessao } from '@/testes/servidor';
+import { chamados, criarSolicitacao } from '@dev/dados/solicitacoes';
+import { cancelar, despachar, resgatar } from '@dev/encaminhamentos';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import { getAplicApr } from './aprRecebida';
+import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
+import { getAplicSolicitacao } from './solicitacoes';
+import { getAplicUcSolicitacao } from './ucSolicitacao';
+
+const importacao = getImportacaoEncaminhamentos();
+const CONFIRMATION = '/v1/Solicitacoes/ConfirmarSolicitacoes';
+let servidor: Servidor;
+
+const held = () => getEstado().getState().encaminhamentosPendentes.pendentesSincronismo;
+const heldCodes = () => held().encaminhamentos.map(e => e.codigoEncaminhamento);
+
+const stored = () =>
+  consultar(
+    'SELECT ID id, SITUACAO situacao, ETAPA etapa, POSSUI_ERRO_SINCRONISMO erro FROM ENCAMINHAMENTOS',
+  );
+
+const confirmed = () =>
+  servidor.estado.pedidos
+    .filter(({ caminho }) => caminho === CONFIRMATION)
+    .map(({ corpo }) => (corpo as { encaminhamentos: number[] }).encaminhamentos);
+
+const dispatch = (quantos: number) => despachar(servidor.estado, chamados(quantos));
+
+/** An order for a request that the test brings along. */
+function dispatchFor(solicitacao: object) {
+  const [despacho] = dispatch(1);
+  const { codigoZtSolicitacao } = solicitacao as { codigoZtSolicitacao: number };
+  Object.assign(despacho, {
+    solicitacao,
+    encaminhamento: { ...despacho.encaminhamento, codigoZtSolicitacao },
+  });
+  return despacho;
+}
+
+beforeAll(async () => {
+  await abrirBanco();
+  await iniciarNucleo();
+});
+beforeEach(async () => {
+  await esvaziarBanco();
+  getEstado().dispatch(setPendentesSincronismo({ encaminhamentos: [], solicitacoes: [] }));
+  getEstado().dispatch(etapasMontadas([]));
+  Object.assign(avisos, { notificacoes: [], alertas: [] });
+  rede.ligada = true;
+  servidor = await iniciarServidor();
+  await abrirSessao(servidor, 7);
+});
+afterEach(() => servidor.parar());
+
+/** A request that has every part, put together from requests of several kinds. */
+function completeRequest() {
+  const parts = [
+    Origem.Suspensao,
+    Origem.DesligamentoProgramado,
+    Origem.MedicaoTensao,
+    Origem.BoletimAfericao,
+    Origem.VistoriaUc,
+    Origem.VistoriaPadraoMedicao,
+    Origem.VistoriaLigacaoNova,
+    Origem.VistoriaLigacaoNovaAltaTensao,
+  ].map(origem => criarSolicitacao(1, { origem }));
+  const present = parts.flatMap(part =>
+    Object.entries(part).filter(([, value]) => value && !(Array.isArray(value) && !value.length)),
+  );
+  return { ...parts[0], ...Object.fromEntries(present) } as ReturnType<typeof criarSolicitacao>;
+}
+
+test('a request arrives with all of its parts, and the server hears of it again once it is stored', async () => {
+  const request = {
+    ...completeRequest(),
+    dataLimite: '05/03/2026 14:30:00',
+    latitudeLongitude: '-21.5 , -46.1',
+    quedaEnergia: 's',
+    observacao: null,
+    faseQueda: null,
+  };
+  request.uc = { ...request.uc, energiaIrrigacao: 3, lacreEncontrado: null } as never;
+  const despacho = dispatchFor(request);
+  const id = request.codigoZtSolicitacao;
+
+  await importacao.sincronizarEncaminhamentos();
+
+  const solicitacao = await getAplicSolicitacao().recuperarPorId(id);
+  expect(solicitacao).toMatchObject({
+    codigoProcessoVisual: request.codigoProcessoVisual,
+    dataLimite: new Date(2026, 2, 5, 14, 30),
+    quedaEnergia: true,
+    emergencial: false,
+    dadosSolicitacao: { observacao: 'VAZIO', nrMedidorAnterior: request.nrMedidorKwhAnterior },
+    equipamentos: {
+      latitude: -21.5,
+      longitude: -46.1,
+      nomeAlimentador: request.alimentadorNome,
+      faseQueda: '',
+    },
+    complementoSolicitacao: { informarAPR: request.informarApr, cobrarVisitaTecnica: true },
+    uc: {
+      celular: request.uc.foneCelular,
+      sequenciaLeitura: request.uc.sequenciaLeit,
+      lacreEncontrado: '',
+      ligado: true,
+      medidorUc: { nrMedidorKwh: request.uc.nrMedidorKwh, khAtiva: 3.6 },
+      faturamentoUc: { energiaIrrigacao: true, nomeClasse: request.uc.nomeClasse },
+    },
+    vistoriaPadrao: { observacao: 'Consumidor informou que o padrão está pronto.' },
+    medicaoTensao: { tipoAnormalidade: 'Tensão baixa no período da noite', possuiMedicao168: false },
+    boletimAfericao: { codigoTipoBoletim: 3, pedidoCsm: true, energiaIrrigacao: 1 },
+    vistoriaUc: { observacao: 'Conferir a instalação com o titular.', suspensoNaVistoria: 'N' },
+    vistoriaPedidoLigacao: { localMedicao: 'Cabine primária', codigoFormacaoCaboAereo: 'D' },
+  });
+  expect(solicitacao?.faturas).toHaveLength(6);
+  expect(solicitacao?.faturasAbertas).toHaveLength(3);
+  expect(solicitacao?.manobras.map(m => [m.codigoManobra, m.fase, m.pdf])).toEqual([
+    [1, 'ABC', true],
+    [2, 'ABC', false],
+  ]);
+  expect(solicitacao?.analiseVistoriaPedidoLigacao).toHaveLength(1);
+  expect(solicitacao?.vistoriaPedidoLigacao?.trafosCorrentes.map(t => t.sequencial)).toEqual([1, 2, 3]);
+  expect(solicitacao?.vistoriaPedidoLigacao?.trafosServico).toHaveLength(1);
+  expect(
+    await consultar('SELECT VISTORIADO, SITUACAO_ENCONTRADO FROM SOLICITACOES_VISTORIA_UC_ITENS'),
+  ).toEqual(Array(5).fill({ VISTORIADO: 'N', SITUACAO_ENCONTRADO: 'N' }));
+  const apr = await getAplicApr().recuperarUm({ where: { codigoZtSolicitacao: id } });
+  expect(apr?.episEpcs).toHaveLength(6);
+  expect(apr?.procedimentos).toHaveLength(4);
+  expect(apr?.riscos[0].medidasControle[1].episEpcs.map(e => e.codigoEpiEpcZel)).toEqual([2, 6]);
+
+  const code = despacho.encaminhamento.codigoEncaminhamento;
+  expect(held()).toEqual({ encaminhamentos: [], solicitacoes: [] });
+  expect(await stored()).toEqual([{ id: code, situacao: Situacao.Pendente, etapa: Etapa.Pendente, erro: 0 }]);
+  await importacao.sincronizarEncaminhamentos();
+  expect(await stored()).toMatchObject([{ situacao: Situacao.Aceito }]);
+  expect(confirmed()).toEqual([[code], [code]]);
+});
+
+test('a later import replaces what it brings and leaves the rest, the results of the crew included', async () => {
+  const request = completeRequest();
+  dispatchFor(request);
+  await importacao.sincronizarEncaminhamentos();
+  await consultar("UPDATE SOLICITACOES_VISTORIA_UC SET SUSPENSO_NA_VISTORIA = 'S'");
+  await consultar('UPDATE SOLICITACOES_APR SET TAREFA = 5');
+
+  const { vistoriaDeUc, pedidoDeLigacao } = request as Record<string, unknown>;
+  dispatchFor({
+    ...request,
+    faturas: request.faturas.slice(0, 2),
+    faturasAberto: [],
+    manobrasProgramadas: [],
+    pedidoLigacaoReprovado: [],
+    vistoriaPadrao: null,
+    apr: null,
+    vistoriaDeUc: { ...(vistoriaDeUc as object), observacao: 'Nova', itens: [] },
+    pedidoDeLigacao: { ...(pedidoDeLigacao as object), trafoCorrente: undefined },
+  });
+  await importacao.sincronizarEncaminhamentos();
+
+  const [counts] = await consultar(`SELECT
+    (SELECT COUNT(*) FROM SOLICITACOES_FATURAS) faturas,
+    (SELECT COUNT(*) FROM SOLICITACOES_FATURAS_ABERTAS) abertas,
+    (SELECT COUNT(*) FROM SOLICITACOES_MANOBRAS) manobras,
+    (SELECT COUNT(*) FROM SOLICITACAO_VISTORIA_PEDIDO_LIGACAO_ANALISE) analises,
+    (SELECT COUNT(*) FROM SOLICITACOES_VISTORIA_PADRAO) padrao,
+    (SELECT COUNT(*) FROM SOLICITACOES_VISTORIA_UC_ITENS) itens,
+    (SELECT COUNT(*) FROM SOLICITACOES_PEDIDO_LIGACAO_TRAFO_CORRENTE) trafos,
+    (SELECT TAREFA FROM SOLICITACOES_APR) tarefa,
+    (SELECT OBSERVACAO || SUSPENSO_NA_VISTORIA FROM SOLICITACOES_VISTORIA_UC) vistoria`);
+  expect(counts).toEqual({
+    faturas: 2,
+    abertas: 0,
+    manobras: 0,
+    analises: 1,
+    padrao: 1,
+    itens: 5,
+    trafos: 3,
+    tarefa: 5,
+    vistoria: 'NovaS',
+  });
+});
+
+test('an order that is refused ends the run, keeps what can be stored of it, and then lets the others go first', async () => {
+  const [first, bad, ...others] = dispatch(4);
+  (bad.solicitacao!.faturas as { anoMes?: string }[])[0] = { anoMes: undefined };
+  const codes = [first, bad, ...others].map(d => d.encaminhamento.codigoEncaminhamento);
+
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Resposta sem o campo "anoMes".');
+
+  expect(await stored()).toMatchObject([
+    { id: codes[0], erro: 0 },
+    { id: codes[1], erro: 1 },
+  ]);
+  expect(heldCodes()).toEqual([codes[2], codes[3], codes[1]]);
+  expect(await getAplicSolicitacao().solicitacaoSincronizada(bad.solicitacao!.codigoZtSolicitacao!)).toBe(
+    true,
+  );
+  expect(getEstado().getState().sincronismo.isSync).toBe(false);
+
+  // The next run stores the others, which the crew may be waiting for; the refused one waits for the screen.
+  await importacao.sincronizarEncaminhamentos();
+  expect(await stored()).toHaveLength(4);
+  expect(heldCodes()).toEqual([codes[1]]);
+  await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('anoMes');
+  expect(heldCodes()).toEqual([codes[1]]);
+
+  // The next reply doesn't push it out, and brings the request that two orders share until both are stored.
+  dispatch(1);
+  await importacao.sincronizarEncaminhamentos();
+  expect(heldCodes()).toEqual([codes[1]]);
+  expect(held().solicitacoes).toHaveLength(1);
+});
+
+test('what the crew has begun with stays begun when the rest of the order is tried again', async () => {
+  const [despacho] = dispatch(1);
+  Object.assign(despacho.solicitacao!, { faturas: [{}] });
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2');
+
+  await importacao.salvarEncaminhamentosPendentes();
+
+  expect(await stored()).toMatchObject([{ id: 3001, etapa: Etapa.Execucao }]);
+  expect(heldCodes()).toEqual([]);
+});
+
+test('an order without its request is reported with its numbers', async () => {
+  const [despacho] = dispatch(1);
+  delete despacho.solicitacao;
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow(
+    'Erro ao importar encaminhamento 3001: Solicitação com código ZT 7001 não encontrado!',
+  );
+  expect(heldCodes()).toEqual([3001]);
+});
+
+test('imports that overlap are one, and an order that the crew has begun stays begun', async () => {
+  dispatch(3);
+  await Promise.all([
+    importacao.sincronizarEncaminhamentos(),
+    importacao.salvarEncaminhamentosPendentes(),
+    importacao.sincronizarEncaminhamentos(),
+  ]);
+  const imports = servidor.estado.pedidos.filter(p => p.caminho.endsWith('ImportarSolicitacoes'));
+  expect(imports).toHaveLength(1);
+  expect(avisos.notificacoes).toEqual([{ titulo: '3 novas importações', subtitulo: '3 novos processos.' }]);
+
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3001');
+  await importacao.salvarEncaminhamentosPendentes();
+  await importacao.sincronizarEncaminhamentos();
+  expect(await stored()).toMatchObject([{ id: 3001, etapa: Etapa.Execucao }, {}, {}]);
+});
+
+test('a rescue and a cancellation take orders back, but not one that the crew has concluded', async () => {
+  const notices: Aviso[] = [];
+  usarAvisos(
+    () => undefined,
+    aviso => notices.push(aviso),
+  );
+  const [rescued, cancelled, concluded] = dispatch(3);
+  await importacao.sincronizarEncaminhamentos();
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3001');
+
+  resgatar(servidor.estado, rescued);
+  cancelar(servidor.estado, cancelled);
+  await importacao.sincronizarEncaminhamentos();
+
+  expect(await stored()).toMatchObject([
+    { id: 3001, situacao: Situacao.Resgatada, etapa: Etapa.Pendente },
+    { id: 3002, situacao: Situacao.Resgatada },
+    { id: 3003, situacao: Situacao.Aceito },
+    { id: 3004, situacao: Situacao.Pendente },
+    { id: 3005, situacao: Situacao.Pendente },
+  ]);
+  expect(getEstado().getState().resgate.resgatado).toBe(true);
+  expect(notices).toMatchObject([
+    {
+      titulo: 'Aviso de resgate',
+      mensagem: `A solicitação ${rescued.solicitacao!.codigoProcessoVisual} que estava em andamento foi resgatada pelo ZEL.`,
+    },
+  ]);
+
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3003');
+  getEstado().dispatch(etapasMontadas([{ StepType: EnumTipoEtapa.Conclusao, Completed: true, Steps: [] }]));
+  resgatar(servidor.estado, concluded);
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow(
+    'Não é possivel resgatar uma solicitação concluída.',
+  );
+  expect((await stored())[2]).toMatchObject({ situacao: Situacao.Aceito, etapa: Etapa.Execucao });
+  expect(notices).toHaveLength(1);
+});
+
+test.each([
+  ['later', false],
+  ['by the same reply', true],
+])('an order that waits to be stored does not come back after it was taken back %s', async (_, together) => {
+  const request = criarSolicitacao(1, { origem: Origem.Outros });
+  const despacho = dispatchFor({ ...request, faturas: [{}] });
+  const takeBack = () => resgatar(servidor.estado, { ...despacho, solicitacao: request });
+  if (together) takeBack();
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
+  if (!together) takeBack();
+  await (together ? importacao.salvarEncaminhamentosPendentes() : importacao.sincronizarEncaminhamentos());
+  expect(heldCodes()).toEqual([]);
+  expect(await stored()).toMatchObject([{ id: 3001, situacao: Situacao.Resgatada }, { id: 3002 }]);
+});
+
+test('a cancellation that comes late leaves alone what was sent for the request since', async () => {
+  const [first] = dispatch(1);
+  const cancellation = cancelar(servidor.estado, first).encaminhamento;
+  servidor.estado.confirmados.add(`7/${cancellation.codigoEncaminhamento}`);
+  const again = dispatchFor(first.solicitacao!).encaminhamento;
+  await importacao.sincronizarEncaminhamentos();
+
+  getEstado().dispatch(setPendentesSincronismo({ encaminhamentos: [cancellation], solicitacoes: [] }));
+  await importacao.salvarEncaminhamentosPendentes();
+
+  expect(await stored()).toMatchObject([
+    { id: first.encaminhamento.codigoEncaminhamento, situacao: Situacao.Resgatada },
+    { id: cancellation.codigoEncaminhamento },
+    { id: again.codigoEncaminhamento, situacao: Situacao.Pendente },
+  ]);
+});
+
+test.each([
+  ['once', { frequenciaSom: EnumFrequenciaSom.ApenasUmaVez }, [0, 0]],
+  ['every minute', { frequenciaSom: EnumFrequenciaSom.CadaUmMinuto }, [1, 1]],
+  ['every fifteen minutes', { frequenciaSom: EnumFrequenciaSom.CadaQuinzeMinutos }, [15, 15]],
+  ['for emergencies only', { emitirSomEmergencial: true }, [-1]],
+])('the crew is called %s', async (_, configs, alerts) => {
+  await getAplicUsuarios().salvar({ id: 1, nome: 'Joana', usuario: 'joana', senha: '', logado: true });
+  await getAplicUsuarioConfigs().salvar({ id: 1, emitirSom: true, emitirSomEmergencial: false, ...configs });
+  despachar(servidor.estado, [
+    { origem: Origem.Consumidor },
+    { origem: Origem.Consumidor, emergencial: true },
+  ]);
+  await importacao.sincronizarEncaminhamentos();
+  expect(avisos.alertas).toEqual(alerts);
+});
+
+test('nothing is confirmed that the device has no room for', async () => {
+  dispatch(1);
+  jest.spyOn(console, 'error').mockImplementation();
+  const write = jest.spyOn(armazenamento, 'setItem').mockRejectedValue(new Error('disk full'));
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('disk full');
+  write.mockRestore();
+  expect(confirmed()).toEqual([]);
+});
+
+test('the pickers and the wizard find the parts of a request', async () => {
+  const id = 7001;
+  const request = completeRequest();
+  dispatchFor({ ...request, uc: { ...request.uc, nomeConsumidor: 'Zulmira Dias' } });
+  dispatch(2);
+  await importacao.sincronizarEncaminhamentos();
+
+  const units = async (texto: string) =>
+    (await getAplicUcSolicitacao().recuperarSearchField(1, texto)).dados.map(uc => uc.id);
+  expect(await units('')).toEqual([7002, 7003, id]);
+  expect(await units('7002')).toEqual([7002]);
+  expect(await units('ZUL')).toEqual([id]);
+
+  const manobras = getAplicManobraSolicitacao();
+  const pending = async (done: number[]) =>
+    (await manobras.recuperarManobrasPendentes(done, id)).map(m => m.codigoManobra);
+  expect(await pending([])).toEqual([1, 2]);
+  expect(await pending([1])).toEqual([2]);
+});
+
+test('orders that were confirmed but not stored outlive the process', async () => {
+  let kept = '';
+  const quando = () => {
+    kept = armazenamento.lido('root') ?? '';
+    return false;
+  };
+  servidor.falhas.push({ caminho: CONFIRMATION, quando });
+  dispatch(2);
+  await importacao.sincronizarEncaminhamentos();
+
+  // The device as it was when the confirmation reached the server.
+  const disk = new CopiaEmMemoria({
+    lerTudo: async () => [['root', kept]],
+    gravar: async () => undefined,
+    remover: async () => undefined,
+  });
+  jest.resetModules();
+  jest.doMock('@/platform/armazenamento', () => ({ armazenamento: disk }));
+  const banco = jest.requireActual<typeof import('@/testes/banco')>('@/testes/banco');
+  const nucleo = jest.requireActual<typeof import('@/app/inicio')>('@/app/inicio');
+  const estado = jest.requireActual<typeof import('@/estado/estado')>('@/estado/estado');
+  const restarted = jest.requireActual<typeof import('./importacaoEncaminhamentos')>(
+    './importacaoEncaminhamentos',
+  );
+  await banco.abrirBanco();
+  await nucleo.iniciarNucleo();
+  await restarted.getImportacaoEncaminhamentos().salvarEncaminhamentosPendentes();
+
+  expect(await banco.consultar('SELECT ID FROM ENCAMINHAMENTOS')).toEqual([{ ID: 3001 }, { ID: 3002 }]);
+  await estado.gravarEstado();
+});

@@ -1,0 +1,286 @@
+import {
+  And,
+  Between,
+  EventSubscriber,
+  In,
+  IsNull,
+  LessThan,
+  MoreThan,
+  Not,
+  type FindManyOptions,
+  type FindOptionsOrder,
+  type FindOptionsWhere,
+  type SelectQueryBuilder,
+} from 'typeorm';
+
+import { EntitySubscriber } from '@/base/assinantes';
+import { RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import { Encaminhamento } from '@/domain/encaminhamento';
+import { EquipamentosSolicitacao } from '@/domain/equipamentosSolicitacao';
+import type { Solicitacao } from '@/domain/solicitacao';
+import { EnumAcaoEncaminhamento, EnumEtapaEncaminhamento, EnumSituacaoEncaminhamento } from '@/enums';
+
+import { termosDeOrdem, type FiltroFila, type OrdenadoresFila } from './preferenciasFila';
+
+type Condicao = FindOptionsWhere<Encaminhamento>;
+type Ordem = FindOptionsOrder<Encaminhamento>;
+
+export interface PontoMapa {
+  idztsolicitacao: number;
+  latitude: number;
+  longitude: number;
+}
+
+const { Pendente, Aceito, Concluida, Cancelada, Resgatada } = EnumSituacaoEncaminhamento;
+const Etapa = EnumEtapaEncaminhamento;
+
+const VALIDA = In([Pendente, Aceito]);
+const ABERTO: Condicao = { etapa: Etapa.Pendente, situacao: VALIDA };
+const EM_ANDAMENTO: Condicao = { etapa: Not(In([Etapa.Pendente, Etapa.Concluida])), situacao: VALIDA };
+
+/** These only take another order back: there is nothing in them for the crew to do. */
+const RETIRADAS = In([
+  EnumAcaoEncaminhamento.CancelamentoDeSolicitacao,
+  EnumAcaoEncaminhamento.ResgateSolicitacao,
+]);
+
+/** What waits for the crew. */
+export const NA_FILA: Condicao = { ...ABERTO, acaoEncaminhamento: Not(RETIRADAS) };
+
+/** What a card shows of a request and its parts, or needs for its colour and its distance. */
+const CAMPOS_DO_CARTAO: Record<string, string[]> = {
+  solicitacao: [
+    'id',
+    'endereco',
+    'codigoUc',
+    'codigoProcessoVisual',
+    'codigoProcesso',
+    'dataSolicitacao',
+    'descricao',
+    'dataLimite',
+    'validadeSolicitacao',
+    'quedaEnergia',
+    'emergencial',
+    'codigoBairro',
+    'codigoRegiao',
+    'origem',
+    'codigoSequencialAgenda',
+    'codigoServico',
+  ],
+  servico: ['nome'],
+  uc: ['nomeConsumidor', 'complemento'],
+  equipamentos: ['latitude', 'longitude'],
+  bairro: ['nome', 'id', 'codigoRegiao'],
+  regiao: ['nome'],
+};
+
+const camposDoCartao = Object.entries(CAMPOS_DO_CARTAO).flatMap(([parte, campos]) =>
+  campos.map(campo => `${parte}.${campo}`),
+);
+
+const BUSCA_DO_HISTORICO = [
+  'solicitacao.descricao',
+  'uc.nomeConsumidor',
+  'servico.nome',
+  'solicitacao.codigoProcessoVisual',
+  'solicitacao.endereco',
+];
+
+function filtroDaSolicitacao({ processo, servicos }: FiltroFila = {}): FindOptionsWhere<Solicitacao> {
+  const codigoProcesso = Number(processo ?? 0);
+  return {
+    ...(codigoProcesso === 0 ? {} : { codigoProcesso }),
+    ...(servicos?.length ? { codigoServico: In(servicos.map(({ id }) => id)) } : {}),
+  };
+}
+
+@EventSubscriber()
+export class EncaminhamentoSubscriber extends EntitySubscriber<Encaminhamento> {
+  constructor() {
+    super(Encaminhamento);
+  }
+}
+
+export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
+  /** One marker for each order that is open or in progress. */
+  async carregarDadosMapa(): Promise<PontoMapa[]> {
+    await this.pronto();
+    return this.rep
+      .createQueryBuilder('encaminhamentos')
+      .innerJoin(
+        EquipamentosSolicitacao,
+        'equipamentos',
+        'equipamentos.id = encaminhamentos.codigoZTSolicitacao',
+      )
+      .select('encaminhamentos.codigoZTSolicitacao', 'idztsolicitacao')
+      .addSelect('equipamentos.latitude', 'latitude')
+      .addSelect('equipamentos.longitude', 'longitude')
+      .where({ etapa: Not(Etapa.Concluida), situacao: VALIDA })
+      .getRawMany();
+  }
+
+  carregarEncaminhamentosPendentesPorBound(
+    latitudeMinima: number,
+    latitudeMaxima: number,
+    longitudeMinima: number,
+    longitudeMaxima: number,
+  ): Promise<Encaminhamento[]> {
+    const equipamentos = {
+      latitude: And(MoreThan(latitudeMinima), LessThan(latitudeMaxima)),
+      longitude: And(MoreThan(longitudeMinima), LessThan(longitudeMaxima)),
+    };
+    return this.recuperar({ where: { ...ABERTO, solicitacao: { equipamentos } } });
+  }
+
+  /** A request counts once for its orders that were taken back and once for all others, as the history shows it. */
+  async recuperarQuantidadeHistoricoSolicitacoes(): Promise<number> {
+    await this.pronto();
+    const [{ quantidade }] = await this.rep.query(
+      `SELECT COUNT(*) AS quantidade FROM (
+         SELECT DISTINCT IDZTSOLICITACAO, SITUACAO = ${Resgatada} FROM ENCAMINHAMENTOS WHERE SITUACAO <> ${Pendente}
+       )`,
+    );
+    return quantidade;
+  }
+
+  async recuperarConcluidasMenu(opcoes: Pick<FindManyOptions<Encaminhamento>, 'where' | 'order'>) {
+    await this.pronto();
+    return this.cartoes()
+      .setFindOptions({ ...opcoes, loadEagerRelations: false })
+      .getMany();
+  }
+
+  async recuperarHistoricoSolicitacoes(texto: string, quantidade: number, pular: number) {
+    await this.pronto();
+    const contem = BUSCA_DO_HISTORICO.map(campo => `${campo} LIKE :texto`).join(' OR ');
+    return this.cartoes()
+      .where({ situacao: Not(Pendente) })
+      .andWhere(`(${contem})`, { texto: `%${texto}%` })
+      .orderBy('encaminhamentos.dataUltimaModificacao', 'DESC')
+      .addOrderBy('encaminhamentos.id', 'DESC')
+      .offset(pular)
+      .limit(quantidade)
+      .getMany();
+  }
+
+  recuperarConcluidos(filtro?: FiltroFila, order?: Ordem): Promise<Encaminhamento[]> {
+    return this.recuperarFiltrados({ etapa: Etapa.Concluida, situacao: Concluida }, filtro, order);
+  }
+
+  async recuperarPendentesHome(filtro: FiltroFila, ordenadores: OrdenadoresFila): Promise<Encaminhamento[]> {
+    await this.pronto();
+    const consulta = this.cartoes()
+      .where(NA_FILA)
+      .andWhere({ solicitacao: filtroDaSolicitacao(filtro) });
+    for (const [campo, direcao] of termosDeOrdem(ordenadores)) consulta.addOrderBy(campo, direcao);
+    return consulta.getMany();
+  }
+
+  recuperarPendentes(filtro?: FiltroFila, order?: Ordem): Promise<Encaminhamento[]> {
+    return this.recuperarFiltrados(NA_FILA, filtro, order);
+  }
+
+  recuperarPendentesEmergenciais(filtro?: FiltroFila, order?: Ordem): Promise<Encaminhamento[]> {
+    return this.recuperarFiltrados({ ...NA_FILA, solicitacao: { emergencial: true } }, filtro, order);
+  }
+
+  async recuperarEmAndamentoHome(): Promise<Encaminhamento | null> {
+    await this.pronto();
+    return this.cartoes().where(EM_ANDAMENTO).orderBy('encaminhamentos.id').getOne();
+  }
+
+  recuperarEmAndamento(): Promise<Encaminhamento | null> {
+    return this.recuperarUm({ where: EM_ANDAMENTO, order: { id: 'ASC' } });
+  }
+
+  recuperarQuantidadePendentes(): Promise<number> {
+    return this.contar(NA_FILA);
+  }
+
+  /** Emergencies by themselves, or by a service that mends an interruption. */
+  async recuperarQuantidadePendentesEmergenciais(): Promise<number> {
+    await this.pronto();
+    return this.rep
+      .createQueryBuilder('encaminhamentos')
+      .innerJoin('encaminhamentos.solicitacao', 'solicitacao')
+      .innerJoin('solicitacao.servico', 'servico')
+      .where(NA_FILA)
+      .andWhere('(solicitacao.emergencial = 1 OR servico.interrupcao = 1)')
+      .getCount();
+  }
+
+  /** An order keeps no date of its end: nothing changes it afterwards, so its last change is that. */
+  recuperarQuantidadeConcluidasIntervalo(inicio: Date, fim: Date): Promise<number> {
+    return this.contar({
+      etapa: Etapa.Concluida,
+      situacao: In([Concluida, Cancelada]),
+      dataUltimaModificacao: Between(inicio, fim),
+    });
+  }
+
+  async recuperarPendentesConfirmacao(): Promise<number[]> {
+    const linhas = await this.recuperar({
+      select: { id: true },
+      where: { situacao: Pendente, possuiErroSincronismo: false },
+      loadEagerRelations: false,
+    });
+    return linhas.map(({ id }) => id);
+  }
+
+  /** The confirmation may come late: what the crew has done with an order meanwhile stands. */
+  async aceitarEncaminhamentos(ids: number[]): Promise<void> {
+    const confirmados: Condicao = { id: In(ids), situacao: Pendente };
+    await this.atualizar({ ...confirmados, acaoEncaminhamento: Not(RETIRADAS) }, { situacao: Aceito });
+    await this.atualizar({ ...confirmados, acaoEncaminhamento: RETIRADAS }, { situacao: Resgatada });
+  }
+
+  /** The orders that the given one takes back. A cancellation may be late: the request may have been sent anew. */
+  recuperarEncaminhamentoResgatar({
+    id,
+    acaoEncaminhamento,
+    codigoEncaminhamentoResgate,
+    codigoZTSolicitacao,
+  }: Encaminhamento): Promise<Encaminhamento[]> {
+    const alvo: Condicao =
+      acaoEncaminhamento === EnumAcaoEncaminhamento.ResgateSolicitacao
+        ? { id: codigoEncaminhamentoResgate ?? IsNull() }
+        : { codigoZTSolicitacao, id: LessThan(id) };
+    return this.recuperar({ where: { ...alvo, situacao: VALIDA }, loadEagerRelations: false });
+  }
+
+  /** Orders with what a card shows, in one statement: no part occurs more than once. */
+  private cartoes(): SelectQueryBuilder<Encaminhamento> {
+    return this.rep
+      .createQueryBuilder('encaminhamentos')
+      .leftJoin('encaminhamentos.solicitacao', 'solicitacao')
+      .leftJoin('solicitacao.servico', 'servico')
+      .leftJoin('solicitacao.uc', 'uc')
+      .leftJoin('solicitacao.equipamentos', 'equipamentos')
+      .leftJoin('solicitacao.bairro', 'bairro')
+      .leftJoin('solicitacao.regiao', 'regiao')
+      .addSelect(camposDoCartao);
+  }
+
+  private recuperarFiltrados(
+    { solicitacao, ...onde }: Condicao,
+    filtro?: FiltroFila,
+    order: Ordem = { id: 'ASC' },
+  ) {
+    const daSolicitacao = {
+      ...(solicitacao as FindOptionsWhere<Solicitacao>),
+      ...filtroDaSolicitacao(filtro),
+    };
+    return this.recuperar({ where: { ...onde, solicitacao: daSolicitacao }, order });
+  }
+
+  private async contar(onde: Condicao): Promise<number> {
+    await this.pronto();
+    return this.rep.countBy(onde);
+  }
+}
+
+export const getEncaminhamentoSubscriber = unico(() => new EncaminhamentoSubscriber());
+export const getRepEncaminhamentos = unico(
+  () => new RepEncaminhamentos(Encaminhamento, getEncaminhamentoSubscriber()),
+);

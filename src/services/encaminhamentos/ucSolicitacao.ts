@@ -1,0 +1,56 @@
+import { AplicCadBase } from '@/base/aplicacoes';
+import { ClienteApiZelto } from '@/base/clienteApi';
+import type { Registro } from '@/base/entidadeBase';
+import { SearchFieldQueryResult } from '@/base/pesquisa';
+import { RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import { MedidorUcSolicitacao, UcSolicitacao } from '@/domain/ucSolicitacao';
+import { consulta } from '@/listas/busca';
+
+/** A meter as the server knows it. */
+export interface Medidor {
+  marca: { id: string };
+  constante: number;
+  digitos: number;
+}
+
+/** Every row with the text in one of the fields, in the fields' order; without a text, all rows. */
+async function procurar<T extends Registro>(
+  rep: RepCadBase<T>,
+  campos: (keyof T & string)[],
+  texto?: string | null,
+): Promise<SearchFieldQueryResult<T>> {
+  const dados = await rep.recuperar(consulta({ campos, ordem: campos }, null, texto));
+  return new SearchFieldQueryResult(dados.length, dados);
+}
+
+class CliApiMedidor extends ClienteApiZelto {
+  /** Every meter with this number; the server may know none. */
+  validarMedidor(numeroMedidor: number): Promise<Medidor[]> {
+    return this.get('v1/Medidores/ValidarMedidor', { params: { numeroMedidor }, timeout: 10_000 });
+  }
+}
+
+/** The consumer units of the requests on this device. */
+export class AplicUcSolicitacao extends AplicCadBase<UcSolicitacao> {
+  recuperarSearchField(_pagina?: number, texto?: string | null) {
+    return procurar(this.rep, ['nomeConsumidor', 'id'], texto);
+  }
+}
+
+export class AplicMedidorUcSolicitacao extends AplicCadBase<MedidorUcSolicitacao> {
+  private readonly clienteApi = new CliApiMedidor();
+
+  validarMedidor(numeroMedidor: number): Promise<Medidor[]> {
+    return this.clienteApi.validarMedidor(numeroMedidor);
+  }
+
+  recuperarSearchField(_pagina?: number, texto?: string | null) {
+    return procurar(this.rep, ['id', 'nrMedidorKwh'], texto);
+  }
+}
+
+export const getAplicUcSolicitacao = unico(() => new AplicUcSolicitacao(new RepCadBase(UcSolicitacao)));
+export const getAplicMedidorUcSolicitacao = unico(
+  () => new AplicMedidorUcSolicitacao(new RepCadBase(MedidorUcSolicitacao)),
+);

@@ -1,0 +1,223 @@
+import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { setFotosPendentes, setIsSync, type FotoPendente } from '@/estado/fatias';
+import { disco } from '@/platform/arquivos.node';
+import { rede } from '@/platform/rede.node';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirSessao } from '@/testes/servidor';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import type { EnfileirarSincronismoDTO as Lote } from './clienteEncaminhamentos';
+import { getAplicComunicacaoApi } from './comunicacaoApi';
+
+const { IniciarAtendimentoSolicitacao, InformarChegadaLocal, ConclusaoSolicitacao } = EnumOperacaoEnvio;
+const { Pendente, Enviado, Erro } = EnumSituacaoEnvio;
+const QUEUE = '/v1/Solicitacoes/EnfileirarSincronismo';
+
+const fila = getAplicComunicacaoApi();
+let servidor: Servidor;
+
+const add = (processo: number, operacao: EnumOperacaoEnvio = IniciarAtendimentoSolicitacao) =>
+  fila.adicionarNovo(1, operacao, processo, '{}');
+
+/** What the server was asked to queue: the process and the ids, request by request. */
+const posted = () =>
+  servidor.estado.pedidos
+    .filter(({ caminho }) => caminho === QUEUE)
+    .map(({ corpo }) => corpo as Lote)
+    .map(({ processo, dados }) => [processo, dados.map(({ id }) => id)]);
+
+const states = async () => {
+  const linhas = await consultar<{ SITUACAO: number }>(
+    'SELECT SITUACAO FROM LOG_COMUNICACAO_ENVIO_API ORDER BY ID',
+  );
+  return linhas.map(({ SITUACAO }) => SITUACAO);
+};
+
+const photo = (id: number, processo: number) =>
+  ({
+    id,
+    processo,
+    codigoSolicitacao: 90,
+    codigoSequencial: id,
+    nomeArquivo: `${id}.jpg`,
+    caminhoCompleto: `fotos/${id}.jpg`,
+  }) as FotoPendente;
+
+const refuse = (processo: number, recusa: string) =>
+  servidor.falhas.push({
+    caminho: QUEUE,
+    quando: ({ corpo }) => (corpo as Lote).processo === processo,
+    recusa,
+  });
+
+beforeAll(async () => {
+  await abrirBanco();
+  servidor = await iniciarServidor();
+  await abrirSessao(servidor, 7);
+});
+beforeEach(async () => {
+  await esvaziarBanco();
+  servidor.falhas.length = 0;
+  servidor.estado.pedidos.length = 0;
+  rede.ligada = true;
+});
+afterAll(() => servidor.parar());
+
+test('each process goes in one request, in the order of entry, after its photos', async () => {
+  const withFile = { ...photo(0, 4711), extensao: 'image/jpeg' };
+  disco.set(withFile.caminhoCompleto, Buffer.from('image'));
+  const late = photo(2, 4711);
+  getEstado().dispatch(setFotosPendentes([withFile, photo(3, 12)]));
+  servidor.falhas.push({
+    caminho: '/v1/Solicitacoes/UploadArquivo',
+    quando() {
+      getEstado().dispatch(
+        setFotosPendentes([...getEstado().getState().fotosPendentes.fotosPendentes, late]),
+      );
+      return false;
+    },
+  });
+
+  await add(4711, IniciarAtendimentoSolicitacao);
+  await add(0, EnumOperacaoEnvio.FormacaoEquipes);
+  await add(4711, InformarChegadaLocal);
+  getEstado().dispatch(setIsSync(true));
+  await fila.iniciarSincronismo();
+
+  expect(servidor.estado.fotos).toEqual([
+    { codigoSolicitacao: 90, codigoSequencial: 0, nomeArquivo: '0.jpg', bytes: 5 },
+  ]);
+  expect(servidor.estado.pedidos.map(({ caminho }) => caminho)).toEqual([
+    '/v1/Solicitacoes/UploadArquivo',
+    QUEUE,
+    QUEUE,
+  ]);
+  expect(servidor.estado.pedidos[1].corpo).toEqual({
+    processo: 4711,
+    dados: [
+      { id: 1, operacao: IniciarAtendimentoSolicitacao, dados: '{}' },
+      { id: 3, operacao: InformarChegadaLocal, dados: '{}' },
+    ],
+  });
+  expect(await states()).toEqual([Enviado, Enviado, Enviado]);
+  expect(
+    getEstado()
+      .getState()
+      .fotosPendentes.fotosPendentes.map(({ id }) => id),
+  ).toEqual([3, 2]);
+  expect(getEstado().getState().sincronismo.isSync).toBe(false);
+  getEstado().dispatch(setFotosPendentes([]));
+});
+
+test('a photo that has gone from the device stops its process only once', async () => {
+  getEstado().dispatch(setFotosPendentes([photo(8, 5)]));
+  await add(5);
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Arquivo não encontrado: 8.jpg');
+  expect(await states()).toEqual([Erro]);
+  await fila.sincronismoErro();
+  expect(posted()).toEqual([[5, [1]]]);
+});
+
+test('an operation that replaces another gets a number of its own, even while that one is sent', async () => {
+  servidor.falhas.push({ caminho: QUEUE, demora: 50 });
+  await add(1);
+  const sending = fila.iniciarSincronismo();
+  while (!posted().length) await new Promise(setImmediate);
+  await fila.remover({ processo: 1, situacao: Pendente });
+  await add(1);
+  await sending;
+  await fila.iniciarSincronismo();
+  expect(posted()).toEqual([
+    [1, [1]],
+    [1, [2]],
+  ]);
+  expect(await fila.recuperarPorProcesso(1)).toMatchObject([{ id: 2, situacao: Enviado }]);
+});
+
+test('a refused process waits for the crew, and none of its operations overtakes another', async () => {
+  await add(1);
+  await add(2);
+  await add(2, InformarChegadaLocal);
+  await add(3);
+  refuse(2, 'Processo encerrado.');
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Processo encerrado.');
+  expect(await states()).toEqual([Enviado, Erro, Erro, Pendente]);
+
+  await add(2, ConclusaoSolicitacao);
+  await fila.iniciarSincronismo();
+  expect(await states()).toEqual([Enviado, Erro, Erro, Enviado, Pendente]);
+
+  servidor.falhas.length = 0;
+  servidor.estado.pedidos.length = 0;
+  const [first] = await fila.recuperarProcessarErro();
+  await fila.reenfileirarItem(first);
+  expect(posted()).toEqual([]);
+  await fila.sincronismoErro();
+  await fila.reenfileirarItem(first);
+  expect(posted()).toEqual([
+    [2, [2, 3]],
+    [2, [5]],
+  ]);
+  expect(await states()).toEqual([Enviado, Enviado, Enviado, Enviado, Enviado]);
+});
+
+test('senders that overlap post once, and what is queued meanwhile goes along', async () => {
+  servidor.falhas.push({ caminho: QUEUE, demora: 50 });
+  await add(1);
+  const first = fila.iniciarSincronismo();
+  const second = fila.iniciarSincronismo();
+  await add(1);
+  await Promise.all([first, second, fila.iniciarSincronismo()]);
+  expect(posted()).toEqual([
+    [1, [1]],
+    [1, [2]],
+  ]);
+});
+
+test('the order of entry holds when the clock of the device is set back', async () => {
+  await add(1);
+  const antes = Date.now() - 3_600_000;
+  const relogio = jest.spyOn(Date, 'now').mockReturnValue(antes);
+  await add(1);
+  relogio.mockRestore();
+  await fila.iniciarSincronismo();
+  expect(posted()).toEqual([[1, [1, 2]]]);
+});
+
+test('nothing is tried, and nothing lost, without a connection', async () => {
+  rede.ligada = false;
+  await add(1);
+  await fila.iniciarSincronismo();
+  expect([posted(), await states()]).toEqual([[], [Pendente]]);
+});
+
+test('the log pages, searches and sums up by process', async () => {
+  for (let i = 0; i < 30; i++) await add(12);
+  await add(120);
+  await add(7);
+  await fila.adicionarNovo(57, EnumOperacaoEnvio.SalvarConfiguracoes);
+  await consultar(`UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = ${Erro} WHERE PROCESSO = 120`);
+
+  const summary = (lista: { processo: number; qtdeOperacoes: number; erro: boolean }[]) =>
+    lista.map(({ processo, qtdeOperacoes, erro }) => [processo, qtdeOperacoes, erro]);
+  expect(summary(await fila.recuperarTodosProcessos(1, ''))).toEqual([
+    [7, 1, false],
+    [12, 24, false],
+  ]);
+  expect(summary(await fila.recuperarTodosProcessos(2, '12'))).toEqual([
+    [12, 5, false],
+    [120, 1, true],
+  ]);
+  expect(summary(await fila.recuperarPendentes(2, ''))).toEqual([[12, 7, false]]);
+  expect(summary(await fila.recuperarPendentes(1, '0'))).toEqual([[0, 1, false]]);
+  expect(await fila.recuperarOperacoesEmErro(1, '2')).toMatchObject([{ processo: 120 }]);
+  expect(await fila.recuperarOperacoesSemProcesso(1, '57')).toMatchObject([{ identificacao: 57 }]);
+  expect(await fila.recuperarOperacoesSemProcesso(1, '5')).toEqual([]);
+  expect(await fila.recuperarOperacoesSemProcesso(1, '57x')).toEqual([]);
+  const alternatives = [{ processo: 7 }, { operacao: EnumOperacaoEnvio.SalvarConfiguracoes }];
+  expect(summary(await fila.recuperarPendentes(1, alternatives))).toEqual([
+    [0, 1, false],
+    [7, 1, false],
+  ]);
+});

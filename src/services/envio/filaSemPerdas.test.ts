@@ -1,0 +1,133 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
+import { semEsperas } from '@/testes/servidor';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import type { EnfileirarSincronismoDTO } from './clienteEncaminhamentos';
+
+const UNIT = 7;
+const LIVES = 5;
+const OPERATIONS_A_LIFE = 60;
+const PROCESSES = 12;
+const QUEUE = '/v1/Solicitacoes/EnfileirarSincronismo';
+
+type App = Awaited<ReturnType<typeof start>>;
+
+/** Misfortunes come by lot, but from the same seed in every run. */
+let seed = 20240506;
+const random = () => (seed = (seed * 48_271) % 2_147_483_647) / 2_147_483_647;
+const chance = (share: number) => random() < share;
+
+/** Stored by the server while the app, or its connection, went down: only these may arrive again. */
+const unconfirmed = new Set<number>();
+
+/** Starts the app with nothing in memory, over the database file that its last life has left. */
+async function start(servidor: Servidor) {
+  jest.resetModules();
+  delete (globalThis as { typeormMetadataArgsStorage?: unknown }).typeormMetadataArgsStorage;
+  const { abrirBanco, consultar } = jest.requireActual<typeof import('@/testes/banco')>('@/testes/banco');
+  const { abrirSessao } = jest.requireActual<typeof import('@/testes/servidor')>('@/testes/servidor');
+  const { getDatabase } = jest.requireActual<typeof import('@/base/baseDados')>('@/base/baseDados');
+  const { armazenamento } =
+    jest.requireActual<typeof import('@/platform/armazenamento')>('@/platform/armazenamento');
+  const { rede } = jest.requireActual<typeof import('@/platform/rede.node')>('@/platform/rede.node');
+  const { getAplicComunicacaoApi } =
+    jest.requireActual<typeof import('./comunicacaoApi')>('./comunicacaoApi');
+  await abrirBanco();
+  await abrirSessao(servidor, UNIT);
+  const waiting = await consultar<{ ID: number }>(
+    `SELECT ID FROM LOG_COMUNICACAO_ENVIO_API WHERE SITUACAO <> ${EnumSituacaoEnvio.Enviado}`,
+  );
+  waiting
+    .filter(({ ID }) => servidor.estado.fila.has(`${UNIT}/${ID}`))
+    .forEach(({ ID }) => unconfirmed.add(ID));
+
+  /** The device answers nothing more to this life: what it was about to do never happens. */
+  const kill = async () => {
+    const never = () => new Promise<never>(() => undefined);
+    const { databaseConnection } = getDatabase().getDataSource().driver as unknown as {
+      databaseConnection: { prepareAsync: unknown; closeAsync(): Promise<void> };
+    };
+    databaseConnection.prepareAsync = never;
+    armazenamento.getItem = never;
+    await databaseConnection.closeAsync();
+    // What has left the device still reaches the server.
+    await wait(50);
+  };
+  return { fila: getAplicComunicacaoApi(), rede, kill };
+}
+
+/** The crew looks at its failures and sends them again, all of them or one. */
+async function resend({ fila }: App) {
+  if (chance(0.5)) return fila.sincronismoErro();
+  const [failed] = await fila.recuperarProcessarErro();
+  if (failed) await fila.reenfileirarItem(failed);
+}
+
+const unnoticed = (envio: Promise<unknown>) => void envio.catch(() => undefined);
+
+test('what the crew has recorded arrives, in its order, through refusals, cuts and kills', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'fila-'));
+  process.env.ZELTO_PASTA = folder;
+  semEsperas();
+
+  const servidor = await iniciarServidor();
+  const recorded: { processo: number; dados: string }[] = [];
+  servidor.falhas.push(
+    { caminho: QUEUE, quando: () => chance(0.1), recusa: 'Tente mais tarde.' },
+    {
+      caminho: QUEUE,
+      quando({ corpo }) {
+        if (!chance(0.15)) return false;
+        (corpo as EnfileirarSincronismoDTO).dados.forEach(({ id }) => unconfirmed.add(id));
+        return true;
+      },
+      corte: true,
+    },
+    { caminho: QUEUE, quando: () => chance(0.5), demora: 20 },
+  );
+
+  for (let life = 0; life < LIVES; life++) {
+    const app = await start(servidor);
+    const record = async (numero: number) => {
+      const operacao = { processo: 1 + Math.floor(random() * PROCESSES), dados: `${life * 1000 + numero}` };
+      await app.fila.adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, operacao.processo, operacao.dados);
+      recorded.push(operacao);
+    };
+    for (let numero = 0; numero < OPERATIONS_A_LIFE; numero++) {
+      await record(numero);
+      app.rede.ligada = chance(0.9);
+      if (chance(0.3)) unnoticed(app.fila.iniciarSincronismo());
+      if (chance(0.1)) unnoticed(resend(app));
+      await wait(random() * 6);
+    }
+    unnoticed(record(OPERATIONS_A_LIFE));
+    await wait(random() * 5);
+    await app.kill();
+  }
+
+  servidor.falhas.length = 0;
+  const app = await start(servidor);
+  await app.fila.sincronismoErro();
+  await app.fila.iniciarSincronismo();
+  await app.kill();
+  await servidor.parar();
+  jest.restoreAllMocks();
+  delete process.env.ZELTO_PASTA;
+  rmSync(folder, { recursive: true });
+
+  const arrived = [...servidor.estado.fila.values()];
+  const ofProcess = (lista: typeof recorded, processo: number) =>
+    lista.filter(operacao => operacao.processo === processo).map(({ dados }) => Number(dados));
+  for (let processo = 1; processo <= PROCESSES; processo++) {
+    const operacoes = ofProcess(arrived, processo);
+    expect(operacoes).toEqual([...operacoes].sort((a, b) => a - b));
+    expect(operacoes).toEqual(expect.arrayContaining(ofProcess(recorded, processo)));
+  }
+  expect(recorded.length).toBeGreaterThanOrEqual(LIVES * OPERATIONS_A_LIFE);
+  expect(arrived.filter(({ id, vezes }) => vezes > 1 && !unconfirmed.has(id))).toEqual([]);
+});

@@ -1,0 +1,139 @@
+import { EnumOperacaoEnvio } from '@/enums';
+import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+
+import { getAplicFormacoesEquipe } from './formacaoEquipe';
+
+const OWN = 1;
+const OUTSOURCED = 2;
+const both = { codigoFuncionario: 11, eletricista: true, motorista: true };
+const helper = { codigoFuncionario: 12, eletricista: false, motorista: false };
+const crew = {
+  codigoEquipe: OWN,
+  codigoVeiculo: 5,
+  codigoMotivoFormacao: 3,
+  funcionarioFormacao: [both, helper],
+};
+
+const stored = async () => {
+  const [linhas] = await consultar(`SELECT
+    (SELECT COUNT(*) FROM FORMACAO_EQUIPE) formacoes,
+    (SELECT COUNT(*) FROM FORMACAO_EQUIPE_FUNCIONARIOS) membros,
+    (SELECT COUNT(*) FROM FORMACAO_EQUIPE WHERE ENCERRADA = 1) encerradas,
+    (SELECT COUNT(*) FROM LOG_COMUNICACAO_ENVIO_API) operacoes`);
+  return linhas;
+};
+
+const queued = async () => {
+  const linhas = await consultar<{ DADOS: string }>('SELECT * FROM LOG_COMUNICACAO_ENVIO_API ORDER BY ID');
+  return linhas.map(({ DADOS, ...linha }) => ({ ...linha, dados: JSON.parse(DADOS) }));
+};
+
+const refuseWritesTo = (tabela: string) =>
+  consultar(`CREATE TRIGGER FALHA BEFORE INSERT ON ${tabela} BEGIN SELECT RAISE(ABORT, 'disco cheio'); END`);
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await consultar(
+    `INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (${OWN}, 1, 'Norte'), (${OUTSOURCED}, 2, 'Sul')`,
+  );
+  await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA) VALUES (5, 'Picape', 'ABC1D23')`);
+  await consultar(`INSERT INTO FUNCIONARIOS (ID, NOME) VALUES (11, 'Ana'), (12, 'Beto')`);
+  await consultar(`INSERT INTO MOTIVOS_FORMACAO_EQUIPES (ID, DESCRICAO) VALUES (3, 'Turno'), (4, 'Reforço')`);
+  await consultar(
+    `INSERT INTO MOTIVO_LOGOFF_EQUIPES (ID, IDFORMACAO, DESCRICAO, ATIVO) VALUES (9, 3, 'Fim', 1), (9, 4, 'Fim', 1)`,
+  );
+  await getAplicConfigCentralSolicitacoes().salvar({ urlApi: '', stringConexao: '', idUnidadeMovel: 77 });
+});
+afterEach(() => consultar('DROP TRIGGER IF EXISTS FALHA'));
+
+test('a crew is formed and closed, and the back office hears of both in local time', async () => {
+  jest.useFakeTimers({
+    now: new Date('2024-05-06T07:30:00-03:00'),
+    doNotFake: ['setTimeout', 'setInterval'],
+  });
+  const aplic = getAplicFormacoesEquipe();
+  await aplic.formarEquipe(crew);
+  expect(await aplic.recuperarFormacaoAberta()).toMatchObject({
+    equipe: { nome: 'Norte' },
+    veiculo: { placa: 'ABC1D23' },
+    funcionarioFormacao: [{ funcionario: { nome: 'Ana' } }, { funcionario: { nome: 'Beto' } }],
+  });
+
+  jest.setSystemTime(new Date('2024-05-06T18:00:00-03:00'));
+  await aplic.encerrarFormacao({ id: 9, codigoFormacao: 4 });
+  expect(await aplic.existeFormacaoAberta()).toBe(true);
+  await aplic.encerrarFormacao({ id: 9, codigoFormacao: 3 });
+  jest.useRealTimers();
+  expect(await aplic.existeFormacaoAberta()).toBe(false);
+  expect(await aplic.recuperarUltimaFormacao()).toMatchObject({
+    encerrada: true,
+    dataEncerramento: new Date('2024-05-06T18:00:00-03:00'),
+  });
+
+  const formation = {
+    codigoEquipe: OWN,
+    codigoFormacaoMobile: 1,
+    codigoMotivoFormacao: 3,
+    codigoVeiculo: 5,
+    dataFormacao: '2024-05-06T07:30:00.000Z',
+  };
+  expect(await queued()).toEqual([
+    expect.objectContaining({
+      OPERACAO: EnumOperacaoEnvio.FormacaoEquipes,
+      PROCESSO: 0,
+      IDOBJETO: 1,
+      dados: {
+        ...formation,
+        codigoUnidadeMovel: 77,
+        eletricistaTerceirizado: 'N',
+        funcionarios: [
+          { codigoFuncionario: 11, motorista: 'S', responsavel: 'S' },
+          { codigoFuncionario: 12, motorista: 'N', responsavel: 'N' },
+        ],
+      },
+    }),
+    expect.objectContaining({
+      OPERACAO: EnumOperacaoEnvio.EncerrarFormacaoEquipes,
+      dados: { ...formation, codigoMotivoEncerramento: 9, dataEncerramento: '2024-05-06T18:00:00.000Z' },
+    }),
+  ]);
+});
+
+test('an outsourced crew needs neither vehicle nor members', async () => {
+  await getAplicFormacoesEquipe().formarEquipe({
+    codigoEquipe: OUTSOURCED,
+    codigoMotivoFormacao: 3,
+    funcionarioFormacao: [],
+  });
+  expect((await queued())[0].dados).toMatchObject({ codigoVeiculo: null, funcionarios: [] });
+});
+
+test.each([
+  ['Motivo de formação de equipe não informado!', { codigoMotivoFormacao: 0, codigoEquipe: 0 }],
+  ['Equipe não informado!', { codigoEquipe: 0 }],
+  ['Veiculo não informado!', { codigoVeiculo: null, funcionarioFormacao: [] }],
+  ['Não foi alocado um funcionário.', { funcionarioFormacao: [] }],
+  ['Eletricista não definido!', { funcionarioFormacao: [both, { ...both, codigoFuncionario: 12 }] }],
+  ['Motorista não definido!', { funcionarioFormacao: [{ ...both, motorista: false }] }],
+])('refused: %s', async (mensagem, falta) => {
+  await expect(getAplicFormacoesEquipe().formarEquipe({ ...crew, ...falta })).rejects.toThrow(mensagem);
+  expect(await stored()).toMatchObject({ formacoes: 0, operacoes: 0 });
+});
+
+test.each(['FORMACAO_EQUIPE_FUNCIONARIOS', 'LOG_COMUNICACAO_ENVIO_API'])(
+  'a failure on the way, at %s, leaves nothing behind',
+  async tabela => {
+    await refuseWritesTo(tabela);
+    await expect(getAplicFormacoesEquipe().formarEquipe(crew)).rejects.toThrow('disco cheio');
+    expect(await stored()).toEqual({ formacoes: 0, membros: 0, encerradas: 0, operacoes: 0 });
+  },
+);
+
+test('a closing that cannot be reported does not close', async () => {
+  await getAplicFormacoesEquipe().formarEquipe(crew);
+  await refuseWritesTo('LOG_COMUNICACAO_ENVIO_API');
+  await expect(getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 })).rejects.toThrow();
+  expect(await stored()).toMatchObject({ encerradas: 0, operacoes: 1 });
+});

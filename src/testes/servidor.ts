@@ -1,0 +1,42 @@
+import { AuthHelper, SistemaHelper } from '@/base/sessao';
+import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
+import { entrar } from '@/services/acesso/entrada';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+export const JOANA = { usuario: 'joana', senha: 'joana123' };
+export const CARLOS = { usuario: 'carlos', senha: 'carlos123' };
+
+/** A stand-in back office with this device configured for it. */
+export async function abrirServidor(): Promise<Servidor> {
+  const servidor = await iniciarServidor();
+  await getAplicConfigCentralSolicitacoes().configurar(servidor.url, 1, 1);
+  return servidor;
+}
+
+/** Signing in also starts the refresh of the lists, which nobody waits for: left out, it would outlive the test. */
+export function entrarComo({ usuario, senha }: typeof JOANA): Promise<void> {
+  getAplicControleSincronismo().sincronizar = async () => undefined;
+  return entrar(usuario, senha);
+}
+
+/** A session without the login and the requests that follow it, for tests that count what reaches the server. */
+export async function abrirSessao({ url, estado }: Servidor, unidadeMovel: number): Promise<void> {
+  estado.sessoes.set('sessao', { usuario: 1, expira: Infinity });
+  await SistemaHelper.setApiZelto(url);
+  await AuthHelper.setUm(unidadeMovel);
+  await AuthHelper.setAuthToken('sessao');
+  await AuthHelper.setValidadeToken(3600);
+}
+
+/** Lets the waits between two attempts pass at once, and tells how long they would have been. */
+export function semEsperas(): number[] {
+  const original = globalThis.setTimeout;
+  const esperas: number[] = [];
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation(((fazer: () => void, ms = 0) => {
+    if (ms % 1000 || ms === 0 || ms > 10_000) return original(fazer, ms);
+    esperas.push(ms);
+    return original(fazer, 0);
+  }) as typeof setTimeout);
+  return esperas;
+}

@@ -1,0 +1,29 @@
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ReactElement, ReactNode } from 'react';
+import { PaperProvider } from 'react-native-paper';
+import { Provider } from 'react-redux';
+
+import { Dialogo } from '@/componentes/Dialogo';
+import { getEstado } from '@/estado/estado';
+
+/** Draws a screen within what the app puts around it. */
+export function abrirTela(tela: ReactElement, navegacao: object = {}) {
+  const App = ({ children }: { children: ReactNode }) => (
+    <Provider store={getEstado()}>
+      <PaperProvider>
+        <NavigationContext.Provider value={navegacao as NavigationProp<ParamListBase>}>
+          <Dialogo ref={Dialogo.getInstance()} />
+          {children}
+        </NavigationContext.Provider>
+      </PaperProvider>
+    </Provider>
+  );
+  return render(tela, { wrapper: App });
+}
+
+/** Presses what bears this name, as soon as it shows. */
+export async function apertar(name: string | RegExp, role = 'button', qual = 0): Promise<void> {
+  const achados = await screen.findAllByRole(role, { name });
+  await act(async () => fireEvent.click(achados[qual]));
+}
