@@ -29,12 +29,21 @@ type Momento = Date | null | undefined;
 const DIA = /^(\d{2})[/.-](\d{2})[/.-](\d{4})$/;
 const HORA = /^(\d{1,2}):(\d{1,2})$/;
 
-const lerDia = (texto: string) => {
+const partesDoDia = (texto: string) => {
   const partes = DIA.exec(texto);
   if (!partes) return undefined;
   const [dia, mes, ano] = partes.slice(1).map(Number);
   return isExists(ano, mes - 1, dia) ? { dia, mes: mes - 1, ano } : undefined;
 };
+
+/** The local midnight of a written day, or nothing: a year needs its four digits. */
+export function lerDia(texto: string): Date | undefined {
+  const partes = partesDoDia(texto);
+  return partes && new Date(partes.ano, partes.mes, partes.dia);
+}
+
+/** The first day of a written month. */
+export const lerMes = (texto: string): Date | undefined => lerDia(`01/${texto}`);
 
 const lerHora = (texto: string) => {
   const partes = HORA.exec(texto);
@@ -60,14 +69,14 @@ export const toSystemDate = (texto: string, padrao = FULL_DATETIME_FORMAT) =>
   parse(texto, padrao, new Date());
 
 const converteDateFormat = (data: string) => {
-  const dia = lerDia(data);
+  const dia = partesDoDia(data);
   return dia ? new Date(Date.UTC(dia.ano, dia.mes, dia.dia, 3)) : momentoInvalido();
 };
 
 export const DateUtils = {
   validaFormatoData(data: string) {
     if (data === '') return true;
-    const dia = lerDia(data);
+    const dia = partesDoDia(data);
     return dia !== undefined && dia.ano >= 1900 && dia.ano <= new Date().getFullYear();
   },
 
@@ -87,7 +96,7 @@ export const DateUtils = {
   parseDataServer: (texto: string | null | undefined) => (texto ? toSystemDate(texto) : undefined),
 
   converteDataHoraDTO(data: string, hora: string) {
-    const dia = lerDia(data);
+    const dia = partesDoDia(data);
     const horario = lerHora(hora);
     if (!dia || !horario) return momentoInvalido();
     return new Date(dia.ano, dia.mes, dia.dia, horario.hora, horario.minuto);

@@ -37,6 +37,9 @@ export const paleta = {
     notification: '#f50057',
     placeholder: '#9e9e9e',
     formField: '#9B9B9B',
+    /** A field that the crew can't change. */
+    locked: '#2B2B2B',
+    lockedText: '#C4C4C4',
     btnDisabled: '#9ba692',
     gradient: gradient as Record<keyof typeof gradient, Par>,
     button: { texto: '#1C1E1B' },

@@ -69,10 +69,13 @@ export const medidas = {
   larguraJanela: 560,
 } as const;
 
-/** The track of a switch that is off. */
-export const TRILHO_DESLIGADO = 'rgba(0,0,0,0.4)';
-
-export const opacidades = { apagado: 0.3, discreto: 0.4, secundario: 0.8, pressionado: 0.2 } as const;
+export const opacidades = {
+  apagado: 0.3,
+  discreto: 0.4,
+  secundario: 0.8,
+  travado: 0.6,
+  pressionado: 0.2,
+} as const;
 
 /** A single colour counts as a gradient of that colour alone. */
 export const emPar = (cor: string | Par): Par => (typeof cor === 'string' ? [cor, cor] : cor);

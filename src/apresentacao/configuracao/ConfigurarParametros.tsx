@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { RotasConfiguracao } from '@/apresentacao/navegacao/ConfiguracaoNavigator';
@@ -10,6 +10,7 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { Header } from '@/componentes/Header';
+import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
 import { ViewBase } from '@/componentes/ViewBase';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
@@ -57,9 +58,9 @@ export function ConfigurarParametros({
     <View style={estilos.tela}>
       <Header titulo="Configurar parâmetros" corFundo={paleta.colors.gradient.verde} />
       <ViewBase loading={form.fase === 'lendo'}>
-        <ScrollView contentContainerStyle={estilos.conteudo} keyboardShouldPersistTaps="handled">
+        <Rolagem contentContainerStyle={estilos.conteudo}>
           <Formulario {...form} />
-        </ScrollView>
+        </Rolagem>
       </ViewBase>
       <View style={[estilos.barra, { paddingBottom: espacos.pagina + bottom }]}>
         <DefaultButton loading={form.fase === 'salvando'} disabled={form.fase !== 'pronto'} onPress={salvar}>

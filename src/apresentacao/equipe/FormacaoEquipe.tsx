@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { DateUtils } from '@/base/datas';
@@ -16,6 +16,7 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { Rolagem } from '@/componentes/Rolagem';
 import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos } from '@/componentes/tema';
@@ -132,7 +133,7 @@ export function FormacaoEquipe() {
 
   return (
     <ViewBase loading={form.fase === 'lendo'}>
-      <ScrollView
+      <Rolagem
         showsVerticalScrollIndicator={false}
         style={{ marginTop: top }}
         contentContainerStyle={estilos.conteudo}
@@ -160,7 +161,7 @@ export function FormacaoEquipe() {
           ))}
         </SurfaceContainer>
         <FooterView />
-      </ScrollView>
+      </Rolagem>
       <AcoesFlutuantes
         acoes={[{ conteudo: { label: 'Formar' }, loading: form.fase === 'salvando', onPress: formar }]}
       />

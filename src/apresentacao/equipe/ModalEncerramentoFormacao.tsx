@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { DateUtils } from '@/base/datas';
 import { AuthHelper } from '@/base/sessao';
@@ -17,6 +17,7 @@ import { Janela } from '@/componentes/Janela';
 import { ModalFooter } from '@/componentes/ModalFooter';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { perguntar } from '@/componentes/perguntar';
+import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
 import { Toast } from '@/componentes/Toast';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
@@ -117,7 +118,7 @@ export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }
     <Janela visivel={isVisible} aoFechar={esconderModal} rotulo={TITULO} posicao="fundo">
       <ModalFooter titulo={TITULO} goBack={esconderModal}>
         <DivisorDegradePequeno cores={paleta.colors.gradient.vermelho} />
-        <ScrollView style={estilos.corpo} contentContainerStyle={estilos.conteudo}>
+        <Rolagem style={estilos.corpo} contentContainerStyle={estilos.conteudo}>
           <DataDoEncerramento />
           <Formulario {...form} />
           <DefaultButton
@@ -128,7 +129,7 @@ export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }
           >
             Encerrar
           </DefaultButton>
-        </ScrollView>
+        </Rolagem>
       </ModalFooter>
     </Janela>
   );

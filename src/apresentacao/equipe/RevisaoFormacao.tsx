@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { DateUtils } from '@/base/datas';
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
 import { TextoInput } from '@/componentes/formulario/TextoInput';
+import { Rolagem } from '@/componentes/Rolagem';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, paleta } from '@/componentes/tema';
 import { ViewBase } from '@/componentes/ViewBase';
@@ -29,7 +30,7 @@ export function RevisaoFormacao({ formacao, aoConfirmar, corDaBarra }: Props) {
   const [encerrando, setEncerrando] = useState(false);
   return (
     <ViewBase>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={estilos.conteudo}>
+      <Rolagem showsVerticalScrollIndicator={false} contentContainerStyle={estilos.conteudo}>
         <SurfaceContainer title="Formação">
           <View style={estilos.dados}>
             <View style={estilos.linha}>
@@ -53,7 +54,7 @@ export function RevisaoFormacao({ formacao, aoConfirmar, corDaBarra }: Props) {
           )}
         </SurfaceContainer>
         <FooterView />
-      </ScrollView>
+      </Rolagem>
       <AcoesFlutuantes
         backGroundColor={corDaBarra}
         acoes={[

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
-import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
+import { Rolagem } from '@/componentes/Rolagem';
 import { useVoltar } from '@/componentes/useVoltar';
 import { ViewBase } from '@/componentes/ViewBase';
 import { FooterView } from '@/componentes/vistas';
@@ -27,11 +27,11 @@ export function ConfiguracoesDashboard() {
 
   return (
     <ViewBase>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingTop: top }}>
+      <Rolagem contentContainerStyle={{ paddingTop: top }}>
         <FiltroSolicitacoes ref={filtro} />
         <OrdenacaoSolicitacoes ref={ordenacao} />
         <FooterView />
-      </ScrollView>
+      </Rolagem>
       <AcoesFlutuantes
         acoes={[
           { conteudo: { label: 'Aplicar' }, onPress: aplicar },

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { DivisorDegradeMedio } from '@/componentes/Divisores';
+import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 
@@ -19,7 +20,7 @@ interface Props {
 export function TelaDeEntrada({ titulo, children, botao, ocupado, aoAvancar }: Props) {
   return (
     <SafeAreaView edges={['top', 'bottom']} style={estilos.tela}>
-      <ScrollView contentContainerStyle={estilos.pagina} keyboardShouldPersistTaps="handled">
+      <Rolagem contentContainerStyle={estilos.pagina}>
         <View style={estilos.coluna}>
           <View style={estilos.cabecalho}>
             <Image
@@ -40,7 +41,7 @@ export function TelaDeEntrada({ titulo, children, botao, ocupado, aoAvancar }: P
             </DefaultButton>
           </View>
         </View>
-      </ScrollView>
+      </Rolagem>
     </SafeAreaView>
   );
 }

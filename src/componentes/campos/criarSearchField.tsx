@@ -33,7 +33,6 @@ interface Definicao<T extends Registro, Extras> {
 
 type Inputs<T extends Registro> = Omit<
   SearchFieldProps<T, T['id']>,
-  | 'label'
   | 'idSincronismo'
   | 'paginarSearchField'
   | 'recuperarListaQuery'
@@ -54,13 +53,13 @@ export function criarSearchField<T extends Registro, Extras = object>({
   texto,
   ambito,
 }: Definicao<T, Extras>) {
-  return function CampoDeBusca(inputs: Inputs<T> & Extras) {
+  function CampoDeBusca(inputs: Inputs<T> & Extras) {
     const lista = servico(inputs);
     return (
       <SearchField<T, T['id']>
         key={ambito?.(inputs)}
-        {...inputs}
         label={label}
+        {...inputs}
         idSincronismo={idSincronismo}
         paginarSearchField={paginada}
         showSyncIcon={showSyncIcon}
@@ -73,5 +72,6 @@ export function criarSearchField<T extends Registro, Extras = object>({
         customRenderItem={({ item }, escolher) => <ItemLista {...linha(item)} onPress={escolher} />}
       />
     );
-  };
+  }
+  return Object.assign(CampoDeBusca, { rotulo: label });
 }

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { DefaultButton } from '@/componentes/DefaultButton';
+import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useVoltar } from '@/componentes/useVoltar';
@@ -27,9 +28,7 @@ export function FolhaModal({ titulo, salvando, aoSalvar, aoVoltar, children }: P
         <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
           {titulo}
         </Texto>
-        <ScrollView style={estilos.corpo} keyboardShouldPersistTaps="handled">
-          {children}
-        </ScrollView>
+        <Rolagem style={estilos.corpo}>{children}</Rolagem>
         <View style={estilos.rodape}>
           <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
           <DefaultButton loading={salvando} disabled={salvando} onPress={aoSalvar}>

@@ -1,40 +1,57 @@
-import { memo } from 'react';
+import { memo, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { DefaultButton } from '@/componentes/DefaultButton';
-import { Loading, SeparadorSessao } from '@/componentes/secoes';
+import { useMostrar } from '@/componentes/Rolagem';
+import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
-import { Texto } from '@/componentes/Texto';
+import { mostrarToast } from '@/platform/toastSistema';
 
-import type { EstadoFormulario } from './estadoFormulario';
+import type { Campos, EstadoFormulario } from './estadoFormulario';
+import { Leitura } from './Leitura';
 import type { Form } from './useFormulario';
 
 interface EntradaProps<F extends object> {
   estado: EstadoFormulario<F>;
   chave: keyof F;
   valor: F[keyof F];
-  marcado: boolean;
+  erro?: string;
   disabled: boolean;
+  accessibilityLabel?: string;
 }
 
-function Desenho<F extends object>({ estado, chave, marcado, ...resto }: EntradaProps<F>) {
+function Desenho<F extends object>({ estado, chave, ...controle }: EntradaProps<F>) {
   const { desenhar, buscar } = estado.campos[chave];
   const mudar = (valor: F[keyof F]) => estado.mudar({ [chave]: valor } as Partial<F>);
-  const controle = { ...resto, mudar, error: marcado, showError: marcado };
-  return desenhar?.(controle, buscar && (() => estado.buscar(chave)));
+  return desenhar?.({ ...controle, mudar }, buscar && (() => estado.buscar(chave)));
 }
 
 /** Drawn anew only when something of its own has changed. */
 const Entrada = memo(Desenho) as typeof Desenho;
 
-function emLinhas<F extends object>({ campos, visiveis }: EstadoFormulario<F>): (keyof F)[][] {
-  const linhas: (keyof F)[][] = [];
-  for (const chave of visiveis()) {
-    if (!campos[chave].desenhar) continue;
-    if (campos[chave].aoLado && linhas.length) linhas[linhas.length - 1].push(chave);
+interface Secao<F> {
+  titulo?: string;
+  linhas: (keyof F)[][];
+}
+
+/** Sections and rows as they were declared: a hidden field takes neither its title nor its neighbour along. */
+function emSecoes<F extends object>(campos: Campos<F>): Secao<F>[] {
+  const secoes: Secao<F>[] = [{ linhas: [] }];
+  for (const chave of Object.keys(campos) as (keyof F)[]) {
+    const { desenhar, secao, aoLado } = campos[chave];
+    if (secao) secoes.push({ titulo: secao, linhas: [] });
+    if (!desenhar) continue;
+    const { linhas } = secoes[secoes.length - 1];
+    if (aoLado && linhas.length) linhas[linhas.length - 1].push(chave);
     else linhas.push([chave]);
   }
-  return linhas;
+  return secoes;
+}
+
+/** Fields with the same label are called by their section, too. */
+function nomeDe<F extends object>(campos: Campos<F>, chave: keyof F, titulo = ''): string | undefined {
+  const { rotulo } = campos[chave];
+  const iguais = (Object.keys(campos) as (keyof F)[]).filter(outra => campos[outra].rotulo === rotulo);
+  return rotulo && titulo && iguais.length > 1 ? `${rotulo}, ${titulo}` : undefined;
 }
 
 interface Props<F extends object> extends Form<F> {
@@ -43,52 +60,73 @@ interface Props<F extends object> extends Form<F> {
 }
 
 /** The fields of a form in their order. What doesn't fit the list stands beside this component. */
-export function Formulario<F extends object>({ estado, valores, marcas, fase, reler, aoConcluir }: Props<F>) {
-  if (fase === 'lendo') return <Loading />;
-  if (fase === 'ilegivel') {
+export function Formulario<F extends object>(form: Props<F>) {
+  const { estado, valores, marcas, fase, recusa, reler, aoConcluir } = form;
+  const { campos, estaVisivel } = estado;
+  const lugares = useRef(new Map<keyof F, View | null>());
+  const mostrar = useMostrar();
+
+  const apontar = useEffectEvent(() => {
+    if (!recusa) return;
+    const lugar = lugares.current.get(recusa.campo);
+    if (lugar) mostrar(lugar);
+    if (recusa.mensagem) mostrarToast(recusa.mensagem, true);
+  });
+  useEffect(() => apontar(), [recusa]);
+
+  const secoes = emSecoes(campos)
+    .map(({ titulo, linhas }) => ({
+      titulo,
+      linhas: linhas.map(linha => linha.filter(estaVisivel)).filter(linha => linha.length > 0),
+    }))
+    .filter(({ linhas }) => linhas.length > 0);
+  const ultimo = secoes.at(-1)?.linhas.at(-1)?.at(-1);
+
+  const desenharCampo = (chave: keyof F, titulo?: string) => {
+    const { editavel, entradas, informacao } = campos[chave];
+    const texto = typeof informacao === 'function' ? informacao(valores) : informacao;
     return (
-      <View style={estilos.falha}>
-        <Texto>Não foi possível ler os dados.</Texto>
-        <DefaultButton onPress={reler}>Tentar novamente</DefaultButton>
+      <View
+        key={String(chave)}
+        ref={lugar => void lugares.current.set(chave, lugar)}
+        collapsable={false}
+        style={estilos.campo}
+      >
+        {texto && <TextoInformacao texto={texto} />}
+        <Entrada
+          estado={estado}
+          chave={chave}
+          valor={valores[chave]}
+          erro={marcas.get(chave)}
+          disabled={fase === 'salvando' || editavel?.(valores) === false}
+          accessibilityLabel={nomeDe(campos, chave, titulo)}
+          {...entradas?.(valores)}
+          {...(aoConcluir && chave === ultimo && { onSubmitEditing: aoConcluir })}
+        />
       </View>
     );
-  }
+  };
 
-  const { campos } = estado;
-  const linhas = emLinhas(estado);
-  const ultimo = linhas.at(-1)?.at(-1);
   return (
-    <View style={estilos.lista}>
-      {linhas.map(linha => {
-        const { secao } = campos[linha[0]];
-        return (
-          <View key={String(linha[0])}>
-            {secao && <SeparadorSessao title={secao} />}
-            <View style={estilos.linha}>
-              {linha.map(chave => (
-                <View key={String(chave)} style={estilos.campo}>
-                  <Entrada
-                    estado={estado}
-                    chave={chave}
-                    valor={valores[chave]}
-                    marcado={marcas.has(chave)}
-                    disabled={campos[chave].editavel?.(valores) === false}
-                    {...campos[chave].entradas?.(valores)}
-                    {...(aoConcluir && chave === ultimo && { onSubmitEditing: aoConcluir })}
-                  />
-                </View>
-              ))}
-            </View>
+    <Leitura fase={fase} reler={reler}>
+      <View style={estilos.lista}>
+        {secoes.map(({ titulo, linhas }) => (
+          <View key={titulo ?? ''} style={estilos.lista}>
+            {titulo && <SeparadorSessao title={titulo} />}
+            {linhas.map(linha => (
+              <View key={String(linha[0])} style={estilos.linha}>
+                {linha.map(chave => desenharCampo(chave, titulo))}
+              </View>
+            ))}
           </View>
-        );
-      })}
-    </View>
+        ))}
+      </View>
+    </Leitura>
   );
 }
 
 const estilos = StyleSheet.create({
-  falha: { alignItems: 'center', gap: espacos.medio, padding: espacos.grande },
   lista: { gap: espacos.pequeno },
-  linha: { flexDirection: 'row', gap: espacos.pequeno },
+  linha: { flexDirection: 'row', alignItems: 'flex-end', gap: espacos.pequeno },
   campo: { flex: 1 },
 });

@@ -9,10 +9,7 @@ import type { EnumControleSincronismo } from '@/enums';
 import type { TextoInputProps } from './TextoInput';
 import { TouchableInput } from './TouchableInput';
 
-export interface SearchFieldProps<T extends object, V, R = V> extends Omit<
-  TextoInputProps,
-  'value' | 'helperTextError'
-> {
+export interface SearchFieldProps<T extends object, V, R = V> extends Omit<TextoInputProps, 'value'> {
   /** The key of the chosen record. */
   value?: V | null;
   /** Told of a new choice, or of null when the field is cleared. */
@@ -30,7 +27,6 @@ export interface SearchFieldProps<T extends object, V, R = V> extends Omit<
   idSincronismo?: EnumControleSincronismo;
   paginarSearchField?: boolean;
   showSyncIcon?: boolean;
-  helperText?: string;
 }
 
 /** A field that shows the chosen record, and the list that it is chosen from. */
@@ -46,7 +42,6 @@ export function SearchField<T extends object, V, R = V>({
   idSincronismo,
   paginarSearchField,
   showSyncIcon,
-  helperText,
   ...resto
 }: SearchFieldProps<T, V, R>) {
   const [texto, setTexto] = useState('');
@@ -91,7 +86,6 @@ export function SearchField<T extends object, V, R = V>({
       <TouchableInput
         label={label}
         value={texto}
-        helperTextError={helperText}
         onPress={() => setAberto(true)}
         onLimparCampo={limpar}
         {...resto}

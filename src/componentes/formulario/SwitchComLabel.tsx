@@ -1,36 +1,32 @@
 import { Pressable, StyleSheet, Switch, View } from 'react-native';
 
-import { espacos, medidas, paleta, tamanhos, TRILHO_DESLIGADO } from '@/componentes/tema';
+import { espacos, medidas, opacidades, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 
 interface Props {
   value: boolean;
   onChangeValue: (value: boolean) => void;
   label: string;
-  labelCor?: string;
-  labelSize?: number;
-  /** The label comes first. */
-  inverseLabel?: boolean;
-  hidden?: boolean;
+  accessibilityLabel?: string;
+  erro?: string;
   disabled?: boolean;
 }
 
+const { text, formField, error, padroes } = paleta.colors;
+
 /** Browsers take the colour of a lit thumb under a name of their own. */
-const corNoNavegador = { activeThumbColor: paleta.colors.text };
+const corNoNavegador = { activeThumbColor: text };
 
 export function SwitchComLabel({
   value,
   onChangeValue,
   label,
-  labelCor = paleta.colors.formField,
-  labelSize = tamanhos.fonte.media,
-  inverseLabel = false,
-  hidden = false,
+  accessibilityLabel = label,
+  erro,
   disabled = false,
 }: Props) {
-  if (hidden) return null;
   return (
-    <View style={[estilos.linha, inverseLabel && estilos.invertida]}>
+    <View style={[estilos.linha, disabled && estilos.travada]}>
       {/* The whole row answers to a finger; it lies behind the switch, which answers by itself. */}
       <Pressable
         aria-hidden
@@ -40,21 +36,22 @@ export function SwitchComLabel({
         style={StyleSheet.absoluteFill}
         onPress={() => onChangeValue(!value)}
       />
-      <View style={[estilos.chave, inverseLabel && estilos.noFim]}>
+      <View style={estilos.chave}>
         <Switch
-          accessibilityLabel={label}
+          accessibilityLabel={accessibilityLabel}
           value={value}
           disabled={disabled}
           onValueChange={onChangeValue}
-          trackColor={{ true: paleta.colors.padroes.verde, false: TRILHO_DESLIGADO }}
-          thumbColor={paleta.colors.text}
+          trackColor={{ true: padroes.verde, false: formField }}
+          thumbColor={text}
           {...corNoNavegador}
         />
       </View>
       <View style={estilos.rotulo}>
-        <Texto cor={labelCor} tamanhoFonte={labelSize}>
+        <Texto cor={erro === undefined ? text : error} tamanhoFonte={tamanhos.fonte.media}>
           {label}
         </Texto>
+        {erro && <Texto cor={error}>{erro}</Texto>}
       </View>
     </View>
   );
@@ -68,8 +65,7 @@ const estilos = StyleSheet.create({
     marginTop: espacos.mini,
     marginBottom: espacos.pequeno,
   },
-  invertida: { flexDirection: 'row-reverse' },
+  travada: { opacity: opacidades.travado },
   chave: { width: medidas.chave, pointerEvents: 'box-none' },
-  noFim: { alignItems: 'flex-end' },
   rotulo: { flex: 1, pointerEvents: 'none' },
 });

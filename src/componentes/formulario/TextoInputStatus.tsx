@@ -1,60 +1,55 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { DateUtils } from '@/base/datas';
 import { BotaoIcone } from '@/componentes/Icone';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
-import { direcoes, espacos, tamanhos, type Par } from '@/componentes/tema';
-import { Texto } from '@/componentes/Texto';
+import { direcoes, espacos, paleta, raios, tamanhos, type Par } from '@/componentes/tema';
 import { EnumTipoDatePicker } from '@/enums';
 import { escolherMomento } from '@/platform/seletorMomento';
 
 import { aplicarMascara } from './mascara';
-import { Entrada, estilosDeCampo, type TextoInputProps } from './TextoInput';
+import { MolduraDeCampo } from './MolduraDeCampo';
+import { Entrada, type TextoInputProps } from './TextoInput';
 
 interface Props extends Omit<
   TextoInputProps,
-  'showHelper' | 'password' | 'picker' | 'rightFn' | 'onLimparCampo' | 'right' | 'labelStyleExtra'
+  'password' | 'picker' | 'rightFn' | 'onLimparCampo' | 'right' | 'onFocus' | 'onBlur'
 > {
-  statusColor: Par;
-  icon?: string;
-  onPressIcon?: () => void;
-  /** With it the icon opens a date or time picker, which writes its choice into the field. */
-  mode?: EnumTipoDatePicker;
+  statusColor?: Par;
+  icon: string;
+  /** The icon opens a date or time picker, which writes its choice into the field. */
+  mode: EnumTipoDatePicker;
   /** "[00]/[00]/[0000]": groups of digits and what stands between them. */
-  mascara?: string;
+  mascara: string;
 }
 
+const { date, time, shortime, yearmonth } = EnumTipoDatePicker;
+
 const ESCRITA: { [modo in EnumTipoDatePicker]?: (data: Date) => string } = {
-  [EnumTipoDatePicker.date]: DateUtils.formatDate,
-  [EnumTipoDatePicker.shortime]: DateUtils.formatShortHourTime,
-  [EnumTipoDatePicker.yearmonth]: DateUtils.formatDateYearMonth,
+  [date]: DateUtils.formatDate,
+  [shortime]: DateUtils.formatShortHourTime,
+  [yearmonth]: DateUtils.formatDateYearMonth,
 };
 
-/** A text field with a stripe that tells its status. */
+/** A day or a time, with a stripe that tells its status. */
 export function TextoInputStatus({
   label,
-  statusColor,
+  statusColor = paleta.colors.gradient.verde,
   icon,
-  onPressIcon,
   mode,
   mascara,
-  error = false,
-  showError = false,
-  helperTextError,
+  erro,
   disabled = false,
   onChangeText,
   ...resto
 }: Props) {
-  const [ajudaAberta, setAjudaAberta] = useState(true);
   const confirmada = useRef<Date>(null);
-  const marcado = error && showError;
-  const ajuda = marcado && ajudaAberta && helperTextError;
+  const nome = resto.accessibilityLabel ?? label ?? '';
 
   const escolher = async () => {
-    if (mode === undefined) return;
-    const tipo = EnumTipoDatePicker.descricao[mode] === 'time' ? 'time' : 'date';
+    const tipo = mode === time || mode === shortime ? 'time' : 'date';
     try {
       const escolhida = await escolherMomento(tipo, confirmada.current ?? new Date());
       if (!escolhida) return;
@@ -67,60 +62,40 @@ export function TextoInputStatus({
   };
 
   return (
-    <View>
-      {label && <Texto styleExtra={estilosDeCampo.labelContainer}>{label}</Texto>}
-      <View style={ajuda ? estilosDeCampo.faixaDeErro : undefined}>
-        <View style={[estilosDeCampo.caixa, marcado && estilosDeCampo.caixaComErro]}>
-          <Pressable
-            accessibilityRole={marcado ? 'button' : undefined}
-            accessibilityLabel={marcado ? `Ajuda de ${label ?? 'campo'}` : undefined}
-            accessible={marcado}
-            focusable={marcado}
-            disabled={!marcado}
-            hitSlop={{
-              top: espacos.grande,
-              bottom: espacos.grande,
-              left: espacos.mini,
-              right: espacos.grande,
-            }}
-            style={estilos.toqueDaFaixa}
-            onPress={() => setAjudaAberta(!ajudaAberta)}
-          >
-            <LinearGradient
-              {...direcoes.paraCima}
-              colors={statusColor}
-              style={[estilosDeCampo.indicadorStatus, estilos.faixa]}
-            />
-          </Pressable>
-          <Entrada
-            {...resto}
-            accessibilityLabel={label}
-            disabled={disabled}
-            style={estilos.entrada}
-            onChangeText={texto => onChangeText?.(mascara ? aplicarMascara(texto, mascara) : texto)}
+    <MolduraDeCampo
+      label={label}
+      erro={erro}
+      disabled={disabled}
+      esquerda={<LinearGradient {...direcoes.paraCima} colors={statusColor} style={estilos.faixa} />}
+      direita={
+        !disabled && (
+          <BotaoIcone
+            name={icon}
+            rotulo={`Escolher ${nome}`}
+            size={tamanhos.icone.pequeno}
+            onPress={escolher}
           />
-          {icon && (
-            <BotaoIcone
-              name={icon}
-              rotulo={`Escolher ${label ?? ''}`}
-              size={tamanhos.icone.pequeno}
-              disabled={disabled}
-              onPress={(!mascara && onPressIcon) || escolher}
-            />
-          )}
-        </View>
-        {ajuda && (
-          <Texto accessibilityLiveRegion="polite" styleExtra={estilosDeCampo.ajuda}>
-            {ajuda}
-          </Texto>
-        )}
-      </View>
-    </View>
+        )
+      }
+    >
+      <Entrada
+        {...resto}
+        accessibilityLabel={nome}
+        disabled={disabled}
+        style={estilos.entrada}
+        onChangeText={texto => onChangeText?.(aplicarMascara(texto, mascara))}
+      />
+    </MolduraDeCampo>
   );
 }
 
 const estilos = StyleSheet.create({
-  toqueDaFaixa: { alignSelf: 'stretch' },
-  faixa: { flex: 1 },
+  faixa: {
+    alignSelf: 'stretch',
+    width: espacos.regra,
+    marginHorizontal: espacos.faixa,
+    marginVertical: espacos.pequeno,
+    borderRadius: raios.lista,
+  },
   entrada: { paddingLeft: espacos.mini },
 });

@@ -1,16 +1,15 @@
-import { isValid } from 'date-fns';
 import { useState, type ComponentProps, type ComponentType } from 'react';
 import { ActivityIndicator } from 'react-native';
 
 import { casoSimTrueString, casoTrueSimString } from '@/base/conversoes';
-import { dataInformada, DateUtils, FULL_DATE_FORMAT, toSystemDate, YEAR_MONTH } from '@/base/datas';
+import { dataInformada, DateUtils, lerDia, lerMes } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { BotaoIcone } from '@/componentes/Icone';
 import { medidas, paleta, tamanhos } from '@/componentes/tema';
 import { EnumTipoDatePicker } from '@/enums';
 
-import { DropDownPickerCustom } from './DropDownPickerCustom';
 import type { Campo, Regras } from './estadoFormulario';
+import { ListaSuspensa } from './ListaSuspensa';
 import { Picker, type Opcoes } from './Picker';
 import type { SearchFieldProps } from './SearchField';
 import { SwitchComLabel } from './SwitchComLabel';
@@ -18,24 +17,18 @@ import { TextoInput, type TextoInputProps } from './TextoInput';
 import { TextoInputStatus } from './TextoInputStatus';
 
 /** What the fields of one kind have in common. */
-interface Especie<V> extends Pick<Campo<never, V>, 'inicial' | 'ler' | 'gravar'> {
+interface Especie<V> extends Pick<Campo<never, V>, 'inicial' | 'ler' | 'gravar' | 'ilegivel'> {
   vazio: (valor: V) => boolean;
-  /** Nothing that could be saved, whatever the form's own rule says. */
-  ilegivel?: (valor: V) => boolean;
 }
 
 function campo<F, V>(
-  { vazio, ilegivel, ...especie }: Especie<V>,
+  rotulo: string | undefined,
+  { vazio, ...especie }: Especie<V>,
   regras: Regras<F, V>,
   desenhar: Campo<F, V>['desenhar'],
 ): Campo<F, V> {
   const { erro, regra = valor => erro !== undefined && vazio(valor) } = regras;
-  return {
-    ...especie,
-    ...regras,
-    desenhar,
-    regra: (valor, valores) => Boolean(ilegivel?.(valor)) || regra(valor, valores),
-  };
+  return { rotulo, ...especie, ...regras, regra, desenhar };
 }
 
 const TEXTO: Especie<string> = {
@@ -57,15 +50,15 @@ const NUMERO: Especie<string> = {
 /** "Not set" in the records. */
 const SEM_DATA = new Date(1900, 0, 1);
 
-const data = (formato: string, escrever: (data?: Date) => string): Especie<string> => ({
+const data = (lerTexto: (texto: string) => Date | undefined, escrever: (data?: Date) => string) => ({
   ...TEXTO,
-  ler: gravada => escrever(dataInformada(gravada as Date | null)),
-  gravar: texto => (texto ? toSystemDate(texto, formato) : SEM_DATA),
-  ilegivel: texto => texto !== '' && !isValid(toSystemDate(texto, formato)),
+  ler: (gravada: unknown) => escrever(dataInformada(gravada as Date | null)),
+  gravar: (texto: string) => lerTexto(texto) ?? SEM_DATA,
+  ilegivel: (texto: string) => texto !== '' && !lerTexto(texto),
 });
 
-const DIA = data(FULL_DATE_FORMAT, DateUtils.formatDate);
-const MES = data(YEAR_MONTH, DateUtils.formatDateYearMonth);
+const DIA = data(lerDia, DateUtils.formatDate);
+const MES = data(lerMes, DateUtils.formatDateYearMonth);
 const HORA: Especie<string> = { ...TEXTO, ilegivel: texto => !DateUtils.validaFormatoHora(texto) };
 
 const CHAVE: Especie<boolean> = {
@@ -112,12 +105,18 @@ function BotaoBuscar({ rotulo, buscar, disabled }: BotaoBuscarProps) {
 const digitado =
   (especie: Especie<string>, padrao: TextoInputProps) =>
   <F,>(rotulo: string, regras: Regras<F, string> = {}, entrada: TextoInputProps = {}): Campo<F, string> =>
-    campo(especie, regras, ({ valor, mudar, ...estado }, buscar) => (
+    campo(rotulo, especie, regras, ({ valor, mudar, ...estado }, buscar) => (
       <TextoInput
         label={rotulo}
-        helperTextError={regras.erro}
-        showHelper
-        right={buscar && <BotaoBuscar rotulo={rotulo} buscar={buscar} disabled={estado.disabled} />}
+        right={
+          buscar && (
+            <BotaoBuscar
+              rotulo={estado.accessibilityLabel ?? rotulo}
+              buscar={buscar}
+              disabled={estado.disabled}
+            />
+          )
+        }
         {...padrao}
         {...entrada}
         {...estado}
@@ -132,11 +131,9 @@ export const numero = digitado(NUMERO, { inputMode: 'decimal' });
 const momento =
   (especie: Especie<string>, mode: EnumTipoDatePicker, mascara: string, icon: string) =>
   <F,>(rotulo: string, regras: Regras<F, string> = {}): Campo<F, string> =>
-    campo(especie, regras, ({ valor, mudar, ...estado }) => (
+    campo(rotulo, especie, regras, ({ valor, mudar, ...estado }) => (
       <TextoInputStatus
         label={rotulo}
-        helperTextError={regras.erro}
-        statusColor={paleta.colors.gradient.verde}
         inputMode="numeric"
         mode={mode}
         mascara={mascara}
@@ -154,8 +151,8 @@ export const mes = momento(MES, EnumTipoDatePicker.yearmonth, '[00]/[0000]', 'ca
 export const hora = momento(HORA, EnumTipoDatePicker.shortime, '[00]:[00]', 'access-time');
 
 export const chave = <F,>(rotulo: string, regras: Regras<F, boolean> = {}): Campo<F, boolean> =>
-  campo(CHAVE, regras, ({ valor, mudar, disabled }) => (
-    <SwitchComLabel label={rotulo} value={valor} onChangeValue={mudar} disabled={disabled} />
+  campo(rotulo, CHAVE, regras, ({ valor, mudar, ...estado }) => (
+    <SwitchComLabel label={rotulo} {...estado} value={valor} onChangeValue={mudar} />
   ));
 
 /** A switch whose record says "S" or "N". */
@@ -180,11 +177,9 @@ export const opcao = <F, M extends string | number>(
   entrada: Pick<ComponentProps<typeof Picker<M>>, 'required' | 'isRemoveFirst'> = {},
 ): Campo<F, M | null> => {
   const vazio = (valor: M | null) => valor === null || (entrada.isRemoveFirst !== false && !valor);
-  return campo({ ...escolha<M>(), vazio }, regras, ({ valor, mudar, ...estado }) => (
+  return campo(rotulo, { ...escolha<M>(), vazio }, regras, ({ valor, mudar, ...estado }) => (
     <Picker
       label={rotulo}
-      helperTextError={regras.erro}
-      showHelper
       opcoes={opcoes}
       {...entrada}
       {...estado}
@@ -195,16 +190,9 @@ export const opcao = <F, M extends string | number>(
 };
 
 type Itens<V extends string | number> = Pick<
-  ComponentProps<typeof DropDownPickerCustom<V>>,
+  ComponentProps<typeof ListaSuspensa<V>>,
   'items' | 'placeholder' | 'dropDownDirection'
 >;
-
-function ListaSuspensa<V extends string | number>(
-  props: Omit<ComponentProps<typeof DropDownPickerCustom<V>>, 'open' | 'setOpen'>,
-) {
-  const [aberta, setAberta] = useState(false);
-  return <DropDownPickerCustom {...props} open={aberta} setOpen={setAberta} />;
-}
 
 /** An entry of a drop-down list. */
 export const lista = <F, V extends string | number>(
@@ -212,29 +200,23 @@ export const lista = <F, V extends string | number>(
   itens: Itens<V>,
   regras: Regras<F, V | null> = {},
 ): Campo<F, V | null> =>
-  campo(escolha<V>(), regras, ({ valor, mudar, showError, disabled }) => (
-    <ListaSuspensa
-      label={rotulo}
-      {...itens}
-      error={showError}
-      disabled={disabled}
-      value={valor}
-      setValue={mudar}
-    />
+  campo(rotulo, escolha<V>(), regras, ({ valor, mudar, ...estado }) => (
+    <ListaSuspensa label={rotulo} {...itens} {...estado} value={valor} setValue={mudar} />
   ));
 
 type Inputs<V> = Pick<
   SearchFieldProps<object, V>,
-  'value' | 'setState' | 'helperText' | 'showHelper' | 'error' | 'showError' | 'disabled'
+  'value' | 'setState' | 'erro' | 'disabled' | 'accessibilityLabel'
 >;
 
-/** A record of a reference list, by its key. The picker brings its own label. */
+/** A record of a reference list, by its key. The picker brings its own label, unless the form has another. */
 export const busca = <F, V extends string | number>(
-  SearchField: ComponentType<Inputs<V>>,
+  SearchField: ComponentType<Inputs<V>> & { rotulo?: string },
   regras: Regras<F, V | null> = {},
+  entrada: { label?: string } = {},
 ): Campo<F, V | null> =>
-  campo(escolha<V>(), regras, ({ valor, mudar, ...estado }) => (
-    <SearchField helperText={regras.erro} showHelper {...estado} value={valor} setState={mudar} />
+  campo(entrada.label ?? SearchField.rotulo, escolha<V>(), regras, ({ valor, mudar, ...estado }) => (
+    <SearchField {...entrada} {...estado} value={valor} setState={mudar} />
   ));
 
 /** What the form's rules need and nobody types. */

@@ -1,43 +1,53 @@
 import type { ReactElement } from 'react';
 
 import { mostrarFalha } from '@/componentes/mostrarFalha';
+import type { Rascunho } from '@/estado/rascunhos';
+import { registrarErro } from '@/platform/relatorioErros';
 
 /** What a form says about one of its fields. `F` holds the values of all of them. */
 export interface Regras<F, V> {
   inicial?: V | (() => V);
-  /** Whether the value is refused. Without it, `erro` means "must be filled". */
-  regra?: (valor: V, valores: F) => boolean;
+  /** Whether the value is refused, or the message that says why. Without it, `erro` means "must be filled". */
+  regra?: (valor: V, valores: F) => boolean | string;
   erro?: string;
   /** Refused, but not marked. */
   marca?: false;
   visivel?: (valores: F) => boolean;
   editavel?: (valores: F) => boolean;
-  /** What a change sets in other fields, at once or after a look-up. */
+  /** What is saved while the field isn't shown; its value, unless said otherwise. */
+  escondido?: V;
+  /** What a change sets in other fields, at once or after a look-up. Fields that change with it keep their own. */
   aoMudar?: (valor: V, valores: F) => Partial<NoInfer<F>> | Promise<Partial<NoInfer<F>>>;
   /** Gives the field a search button, and answers what it found for the other fields. */
   buscar?: (valor: V, valores: F) => Promise<Partial<NoInfer<F>>>;
   /** Further inputs of the control that depend on the form. */
   entradas?: (valores: F) => object;
-  /** The title of the section that begins here. */
+  /** The title of the section that begins here. It shows as long as any field of the section does. */
   secao?: string;
   /** In one row with the field before it. */
   aoLado?: true;
+  /** A text above the field. */
+  informacao?: string | ((valores: F) => string | undefined);
 }
 
 /** What a control gets to draw its field. */
 interface Controle<V> {
   valor: V;
   mudar: (valor: V) => void;
-  error: boolean;
-  showError: boolean;
+  erro?: string;
   disabled: boolean;
+  /** Tells the field apart from another one with the same label. */
+  accessibilityLabel?: string;
 }
 
 export interface Campo<F, V> extends Regras<F, V> {
+  rotulo?: string;
   inicial: V | (() => V);
   /** From the record into the control, and back. */
   ler: (gravado: unknown) => V;
   gravar: (valor: V) => unknown;
+  /** Nothing that could be saved, whatever the form's own rule says. */
+  ilegivel?: (valor: V) => boolean;
   /** Fields without a control are only read and saved. */
   desenhar?: (controle: Controle<V>, buscar?: () => Promise<void>) => ReactElement;
 }
@@ -47,9 +57,11 @@ export type Campos<F> = { [K in keyof F]: Campo<F, F[K]> };
 
 export interface Estado<F> {
   valores: F;
-  /** The fields that look wrong. */
-  marcas: ReadonlySet<keyof F>;
+  /** The fields that look wrong, and why. */
+  marcas: ReadonlyMap<keyof F, string>;
   fase: 'lendo' | 'ilegivel' | 'pronto' | 'salvando';
+  /** What the last check has refused. */
+  recusa?: { campo: keyof F; mensagem: string };
 }
 
 const chavesDe = <F extends object>(valores: Partial<Record<keyof F, unknown>>) =>
@@ -61,12 +73,20 @@ const iniciar = <V>(inicial: V | (() => V)): V =>
 /** The values live outside the components, so that whoever asks gets the present ones, not those last drawn. */
 export class EstadoFormulario<F extends object> {
   private estado: Estado<F>;
+  /** The values as the record holds them. */
+  private lidos: F;
   private readonly ouvintes = new Set<() => void>();
+  /** The look-ups under way: a save waits for what it depends on. */
+  private readonly consultas = new Set<Promise<void>>();
 
-  constructor(readonly campos: Campos<F>) {
+  constructor(
+    readonly campos: Campos<F>,
+    private readonly rascunho?: Rascunho,
+  ) {
     const valores = {} as F;
     for (const chave of chavesDe<F>(campos)) valores[chave] = iniciar(campos[chave].inicial);
-    this.estado = { valores, marcas: new Set(), fase: 'lendo' };
+    this.lidos = valores;
+    this.estado = { valores, marcas: new Map(), fase: 'lendo' };
   }
 
   atual = (): Estado<F> => this.estado;
@@ -76,19 +96,18 @@ export class EstadoFormulario<F extends object> {
     return () => this.ouvintes.delete(ouvinte);
   };
 
-  /** The fields that the form shows at the moment. */
-  visiveis = (): (keyof F)[] =>
-    chavesDe<F>(this.campos).filter(chave => this.campos[chave].visivel?.(this.estado.valores) ?? true);
+  estaVisivel = (chave: keyof F): boolean => this.campos[chave].visivel?.(this.estado.valores) ?? true;
 
-  /** A value that the form already holds is no change. */
+  /** A value that the form already holds is no change. While it saves, nobody changes anything. */
   mudar = (parte: Partial<F>): void => {
-    const mudados = this.aplicar(parte);
-    for (const chave of mudados) {
+    if (this.estado.fase === 'salvando') return;
+    for (const chave of this.aplicar(parte)) {
       const { valores } = this.estado;
       const efeito = this.campos[chave].aoMudar?.(valores[chave], valores);
       if (efeito instanceof Promise) void this.completar(chave, efeito);
-      else if (efeito) this.aplicar(efeito);
+      else if (efeito) this.aplicar(semAsDe(efeito, parte));
     }
+    this.guardarRascunho();
   };
 
   buscar = async (chave: keyof F): Promise<void> => {
@@ -99,10 +118,19 @@ export class EstadoFormulario<F extends object> {
 
   /** Marks what is wrong among the fields that are shown, and answers whether nothing is. */
   validar = (): boolean => {
-    const { valores } = this.estado;
-    const errados = this.visiveis().filter(chave => this.campos[chave].regra?.(valores[chave], valores));
-    this.publicar({ marcas: new Set(errados.filter(chave => this.campos[chave].marca !== false)) });
-    return errados.length === 0;
+    if (this.estado.fase === 'lendo' || this.estado.fase === 'ilegivel') return false;
+    const marcas = new Map<keyof F, string>();
+    const recusados = new Map<keyof F, string>();
+    for (const chave of chavesDe<F>(this.campos)) {
+      const motivo = this.estaVisivel(chave) && this.motivo(chave, this.estado.valores);
+      if (motivo === false) continue;
+      recusados.set(chave, motivo);
+      if (this.campos[chave].marca !== false) marcas.set(chave, motivo);
+    }
+    const [campo] = recusados.keys();
+    const recusa = campo === undefined ? undefined : { campo, mensagem: this.resumir(recusados) };
+    this.publicar({ marcas, recusa });
+    return !recusa;
   };
 
   async ler(lerRegistro: () => Promise<object | null | void>): Promise<void> {
@@ -113,7 +141,8 @@ export class EstadoFormulario<F extends object> {
       for (const chave of chavesDe<F>(this.campos)) {
         if (registro[chave] !== undefined) valores[chave] = this.campos[chave].ler(registro[chave]);
       }
-      this.publicar({ valores, fase: 'pronto' });
+      this.lidos = valores;
+      this.publicar({ valores: { ...valores, ...(await this.rascunho?.ler()) }, fase: 'pronto' });
     } catch (falha) {
       this.falhar(falha);
       this.publicar({ fase: 'ilegivel' });
@@ -122,13 +151,14 @@ export class EstadoFormulario<F extends object> {
 
   /** Answers whether the record was saved; whatever else happened has been shown. */
   async salvar(gravar: (registro: Record<keyof F, unknown>) => Promise<unknown>): Promise<boolean> {
-    if (this.estado.fase !== 'pronto' || !this.validar()) return false;
-    const { valores } = this.estado;
-    const registro = {} as Record<keyof F, unknown>;
-    for (const chave of chavesDe<F>(this.campos)) registro[chave] = this.campos[chave].gravar(valores[chave]);
+    if (this.estado.fase !== 'pronto') return false;
     this.publicar({ fase: 'salvando' });
     try {
-      await gravar(registro);
+      await Promise.all(this.consultas);
+      if (!this.validar()) return false;
+      await gravar(this.registro());
+      this.lidos = this.estado.valores;
+      await this.rascunho?.apagar().catch(registrarErro);
       return true;
     } catch (falha) {
       mostrarFalha(falha);
@@ -138,18 +168,55 @@ export class EstadoFormulario<F extends object> {
     }
   }
 
+  /** A hidden field that holds half a date or number saves what was read: nobody could mend it. */
+  private registro(): Record<keyof F, unknown> {
+    const { valores } = this.estado;
+    const registro = {} as Record<keyof F, unknown>;
+    for (const chave of chavesDe<F>(this.campos)) {
+      const { gravar, escondido, ilegivel } = this.campos[chave];
+      let valor = valores[chave];
+      if (!this.estaVisivel(chave)) {
+        if (escondido !== undefined) valor = escondido;
+        else if (ilegivel?.(valor)) valor = this.lidos[chave];
+      }
+      registro[chave] = gravar(valor);
+    }
+    return registro;
+  }
+
+  /** Why the value is refused; the empty text where nothing says so. */
+  private motivo(chave: keyof F, valores: F): string | false {
+    const { ilegivel, regra, erro = '' } = this.campos[chave];
+    if (ilegivel?.(valores[chave])) return erro;
+    const recusado = regra?.(valores[chave], valores) ?? false;
+    return recusado === true ? erro : recusado;
+  }
+
+  /** Names the fields; what has no control can only say its message. */
+  private resumir(recusados: Map<keyof F, string>): string {
+    const nomes = new Set([...recusados.keys()].flatMap(chave => this.campos[chave].rotulo ?? []));
+    const outros = [...recusados].filter(([chave]) => !this.campos[chave].rotulo).map(([, motivo]) => motivo);
+    return [...(nomes.size ? [`Verifique: ${[...nomes].join(', ')}`] : []), ...outros].join('\n');
+  }
+
   /** Takes an answer over, except where the crew has been faster. */
   private async completar(chave: keyof F, resposta: Promise<Partial<F>>): Promise<void> {
     const antes = this.estado.valores;
     const intacto = (outra: keyof F) => Object.is(this.estado.valores[outra], antes[outra]);
-    try {
-      const parte = { ...(await resposta) };
-      if (!intacto(chave)) return;
-      for (const outra of chavesDe<F>(parte)) if (!intacto(outra)) delete parte[outra];
-      this.aplicar(parte);
-    } catch (falha) {
-      if (intacto(chave)) this.falhar(falha);
-    }
+    const consulta = (async () => {
+      try {
+        const parte = { ...(await resposta) };
+        if (!intacto(chave)) return;
+        for (const outra of chavesDe<F>(parte)) if (!intacto(outra)) delete parte[outra];
+        this.aplicar(parte);
+        this.guardarRascunho();
+      } catch (falha) {
+        if (intacto(chave)) this.falhar(falha);
+      }
+    })();
+    this.consultas.add(consulta);
+    await consulta;
+    this.consultas.delete(consulta);
   }
 
   private aplicar(parte: Partial<F>): (keyof F)[] {
@@ -158,11 +225,20 @@ export class EstadoFormulario<F extends object> {
     if (mudados.length) {
       const novos = { ...valores, ...parte };
       const restantes = [...marcas].filter(
-        chave => !mudados.includes(chave) && this.campos[chave].regra?.(novos[chave], novos),
+        ([chave]) => !mudados.includes(chave) && this.motivo(chave, novos) !== false,
       );
-      this.publicar({ valores: novos, marcas: new Set(restantes) });
+      this.publicar({ valores: novos, marcas: new Map(restantes) });
     }
     return mudados;
+  }
+
+  /** Only what differs from the record: all else is read anew. */
+  private guardarRascunho(): void {
+    if (!this.rascunho || this.estado.fase === 'lendo') return;
+    const { valores } = this.estado;
+    const mudados = chavesDe<F>(valores).filter(chave => !Object.is(valores[chave], this.lidos[chave]));
+    const digitado = Object.fromEntries(mudados.map(chave => [chave, valores[chave]]));
+    (mudados.length ? this.rascunho.gravar(digitado) : this.rascunho.apagar()).catch(registrarErro);
   }
 
   /** A form that has gone has nobody to tell. */
@@ -175,3 +251,6 @@ export class EstadoFormulario<F extends object> {
     this.ouvintes.forEach(ouvinte => ouvinte());
   }
 }
+
+const semAsDe = <F extends object>(efeito: Partial<F>, parte: Partial<F>): Partial<F> =>
+  Object.fromEntries(Object.entries(efeito).filter(([chave]) => !(chave in parte))) as Partial<F>;

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 
 import { DefaultButton } from '@/componentes/DefaultButton';
+import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
 import { abrirTela, apertar } from '@/testes/tela';
 
 import { chave, dia, numero, texto } from './campos';
@@ -40,11 +41,11 @@ const campos: Campos<Medicao> = {
   constante: numero('Constante'),
   lacrado: chave('Lacrado', { aoMudar: lacrado => (lacrado ? {} : { lacre: 'nenhum' }) }),
   lacre: texto('Lacre', { erro: 'Informe o lacre', visivel: ({ lacrado }) => lacrado }),
-  data: dia('Data'),
+  data: dia('Data', { visivel: ({ constante }) => constante !== '0' }),
 };
 
-function Tela() {
-  const form = useFormulario(campos, leitura.pedir, gravacao.pedir);
+function Tela({ rascunho }: { rascunho?: Rascunho }) {
+  const form = useFormulario(campos, leitura.pedir, gravacao.pedir, rascunho);
   const corrigirESalvar = () => {
     form.mudar({ marca: 'Corrigida' });
     void form.salvar();
@@ -138,6 +139,49 @@ test('refuses what is wrong among the fields shown, and marks it until it is cha
   expect(marcados()).toEqual([]);
   await apertar('Salvar');
   expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ lacre: 'nenhum', constante: 1.2 }));
+});
+
+test('a save waits for the look-up that it depends on', async () => {
+  await abrir(null);
+  digitar('Medidor', '7');
+  await apertar('Pesquisar Medidor');
+  await apertar('Salvar');
+  expect(gravacao.pedir).not.toHaveBeenCalled();
+  digitar('Marca', 'Tarde demais');
+  await consulta.responder({ marca: 'Do servidor' });
+  expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ marca: 'Do servidor' }));
+});
+
+test('half a date counts only where it shows; hidden, the field saves what was read', async () => {
+  const data = new Date(2026, 1, 3);
+  await abrir({ medidor: 12, data, lacrado: true, lacre: 'L1' });
+  digitar('Data', '0102');
+  digitar('Constante', '1');
+  await apertar('Salvar');
+  expect(gravacao.pedir).not.toHaveBeenCalled();
+  expect(screen.getByText('Verifique: Data')).toBeTruthy();
+
+  digitar('Constante', '0');
+  await apertar('Salvar');
+  expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ data }));
+});
+
+test('what was typed outlives the form, and only that; it goes when it is saved', async () => {
+  const abrirComRascunho = async (registro: object) => {
+    const { unmount } = abrirTela(<Tela rascunho={rascunhoDe(7, 'medicao')} />);
+    await leitura.responder(registro);
+    await screen.findByLabelText('Marca');
+    return unmount;
+  };
+  const fechar = await abrirComRascunho({ medidor: 1, marca: 'Antiga' });
+  digitar('Marca', 'Nova');
+  fechar();
+
+  await abrirComRascunho({ medidor: 2, marca: 'Antiga' });
+  expect([campo('Medidor').value, campo('Marca').value]).toEqual(['2', 'Nova']);
+  await apertar('Salvar');
+  await gravacao.responder();
+  expect(await rascunhoDe(7, 'medicao').ler()).toBeUndefined();
 });
 
 test('a record that could not be read can be read again, but not saved over', async () => {

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { Keyboard } from 'react-native';
 
+import type { Rascunho } from '@/estado/rascunhos';
+
 import { EstadoFormulario, type Campos, type Estado } from './estadoFormulario';
 
 export interface Form<F extends object> extends Estado<F>, Pick<EstadoFormulario<F>, 'mudar' | 'validar'> {
@@ -13,14 +15,15 @@ export interface Form<F extends object> extends Estado<F>, Pick<EstadoFormulario
 
 /**
  * A form from its fields: `ler` answers the record to start from, if there is one, and `gravar` saves what the
- * crew made of it.
+ * crew made of it. With a draft, what has been typed outlives the form.
  */
 export function useFormulario<F extends object, R = Record<keyof F, unknown>>(
   campos: Campos<F>,
   ler: () => Promise<Partial<R> | null | void>,
   gravar: (registro: R) => Promise<unknown>,
+  rascunho?: Rascunho,
 ): Form<F> {
-  const [estado] = useState(() => new EstadoFormulario(campos));
+  const [estado] = useState(() => new EstadoFormulario(campos, rascunho));
   const atual = useSyncExternalStore(estado.assinar, estado.atual, estado.atual);
   const lerRegistro = useEffectEvent(ler);
   useEffect(() => {

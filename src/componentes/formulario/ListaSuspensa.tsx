@@ -1,59 +1,40 @@
 import { useRef, useState } from 'react';
-import {
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { Icone } from '@/componentes/Icone';
 import { Janela } from '@/componentes/Janela';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 
-import { estilosDeCampo } from './TextoInput';
+import { MolduraDeCampo, type MolduraProps } from './MolduraDeCampo';
 
-interface Props<V extends string | number> {
-  label?: string;
+interface Props<V extends string | number> extends MolduraProps {
   items: { label: string; value: V }[];
   value: V | null | undefined;
   placeholder?: string;
-  open: boolean;
-  setOpen: (aberta: boolean) => void;
   setValue: (valor: V) => void;
-  onChangeValue?: (valor: V) => void;
-  error?: boolean;
   /** Above the field or below it. */
   dropDownDirection?: 'TOP' | 'BOTTOM';
-  disabled?: boolean;
-  customDropDownContainerStyle?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
 }
 
 /** With room for fewer the list opens on the other side, if there is more. */
 const MINIMO_DE_OPCOES = 3;
 
-const { onSurface, onBackground, formField, error: corDeErro } = paleta.colors;
-
-/** A drop-down list. The form decides when it is open and what is chosen. */
-export function DropDownPickerCustom<V extends string | number>({
-  label,
+/** A drop-down list. */
+export function ListaSuspensa<V extends string | number>({
   items,
   value,
   placeholder = '',
-  open,
-  setOpen,
   setValue,
-  onChangeValue,
-  error = false,
   dropDownDirection = 'TOP',
-  disabled = false,
-  customDropDownContainerStyle,
+  accessibilityLabel,
+  ...moldura
 }: Props<V>) {
+  const { label, disabled } = moldura;
   const caixa = useRef<View>(null);
   const { height } = useWindowDimensions();
+  const [aberta, setAberta] = useState(false);
   const [posicao, setPosicao] = useState<ViewStyle>({});
   const escolhido = items.find(item => item.value === value);
 
@@ -69,34 +50,32 @@ export function DropDownPickerCustom<V extends string | number>({
           ? { left, width, bottom: height - top, maxHeight: acima }
           : { left, width, top: top + altura, maxHeight: abaixo },
       );
-      setOpen(true);
+      setAberta(true);
     });
   const escolher = (valor: V) => {
     setValue(valor);
-    onChangeValue?.(valor);
-    setOpen(false);
+    setAberta(false);
   };
 
   return (
-    <View style={estilos.campo}>
-      {label && <Texto styleExtra={estilosDeCampo.labelContainer}>{label}</Texto>}
+    <MolduraDeCampo {...moldura}>
       <Pressable
         ref={caixa}
         accessibilityRole="combobox"
-        accessibilityLabel={label ?? placeholder}
+        accessibilityLabel={accessibilityLabel ?? label ?? placeholder}
         accessibilityValue={{ text: escolhido?.label ?? '' }}
-        aria-expanded={open}
+        aria-expanded={aberta}
         disabled={disabled}
-        style={[estilos.caixa, error && estilos.comErro]}
+        style={estilos.escolhida}
         onPress={abrir}
       >
-        <Texto cor={onBackground} styleExtra={estilos.texto}>
+        <Texto cor={disabled ? paleta.colors.lockedText : undefined} styleExtra={estilos.texto}>
           {escolhido?.label ?? placeholder}
         </Texto>
-        <Icone name={open ? 'expand-less' : 'expand-more'} size={tamanhos.icone.seta} color={onBackground} />
+        {!disabled && <Icone name={aberta ? 'expand-less' : 'expand-more'} size={tamanhos.icone.seta} />}
       </Pressable>
-      <Janela visivel={open} aoFechar={() => setOpen(false)} rotulo={label}>
-        <View style={[estilos.lista, posicao, customDropDownContainerStyle]}>
+      <Janela visivel={aberta} aoFechar={() => setAberta(false)} rotulo={label}>
+        <View style={[estilos.lista, posicao]}>
           <ScrollView>
             {items.map(item => (
               <Pressable
@@ -105,39 +84,32 @@ export function DropDownPickerCustom<V extends string | number>({
                 style={({ pressed }) => [estilos.opcao, pressed && estilos.pressionada]}
                 onPress={() => escolher(item.value)}
               >
-                <Texto cor={onBackground} styleExtra={estilos.texto}>
-                  {item.label}
-                </Texto>
+                <Texto styleExtra={estilos.texto}>{item.label}</Texto>
                 {item === escolhido && <Icone name="check" size={tamanhos.icone.pequeno} />}
               </Pressable>
             ))}
           </ScrollView>
         </View>
       </Janela>
-    </View>
+    </MolduraDeCampo>
   );
 }
 
 const estilos = StyleSheet.create({
-  campo: { marginBottom: espacos.pequeno },
-  caixa: {
+  escolhida: {
+    flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: medidas.toque,
     paddingHorizontal: espacos.texto,
-    borderWidth: espacos.fio,
-    borderRadius: raios.campo,
-    borderColor: formField,
-    backgroundColor: onSurface,
   },
-  comErro: { borderColor: corDeErro },
   texto: { flex: 1 },
   lista: {
     position: 'absolute',
     borderWidth: espacos.fio,
     borderRadius: raios.campo,
-    borderColor: formField,
-    backgroundColor: onSurface,
+    borderColor: paleta.colors.formField,
+    backgroundColor: paleta.colors.onSurface,
   },
   opcao: {
     flexDirection: 'row',
