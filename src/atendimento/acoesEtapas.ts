@@ -1,9 +1,10 @@
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumFluxoEtapas, type EnumEtapas, type EnumTipoEtapa } from '@/enums';
-import { getEstado } from '@/estado/estado';
+import { getEstado, gravarEstado } from '@/estado/estado';
 import { etapaAtivada, etapaAvancada, etapasMontadas, historicoMontado } from '@/estado/fatias';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+import { registrarErro } from '@/platform/relatorioErros';
 
 import { assembleSteps, assembleStepsHistorico } from './etapas';
 import { nextStep, setActiveStep, setConcludedStep, setLastTypeStep } from './fluxoEtapas';
@@ -29,3 +30,9 @@ const FLUXOS_QUE_CONCLUEM: EnumFluxoEtapas[] = [EnumFluxoEtapas.PularEtapa, Enum
 
 export const setNextStep = (fluxo: EnumFluxoEtapas = EnumFluxoEtapas.Padrao) =>
   etapaAvancada((FLUXOS_QUE_CONCLUEM.includes(fluxo) ? setConcludedStep : nextStep)(atuais(), fluxo));
+
+/** Goes on once the step's work is stored, and answers when the way on is, too: a kill leads back to the right step. */
+export async function avancar(fluxo?: EnumFluxoEtapas): Promise<void> {
+  getEstado().dispatch(setNextStep(fluxo));
+  await gravarEstado().catch(registrarErro);
+}

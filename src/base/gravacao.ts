@@ -25,7 +25,7 @@ export class Gravacao {
   private readonly chaves: Campo[];
   private readonly filtro: string;
 
-  /** With `preencher`, a required column that has neither value nor default gets 0 or the empty text. */
+  /** With `preencher`, a required column gets 0 or the empty text for null, and where it has no default. */
   constructor(
     private readonly gerente: EntityManager,
     metadados: EntityMetadata,
@@ -133,8 +133,9 @@ function camposDe({ driver }: DataSource, metadados: EntityMetadata, preencher: 
   const doRegistro = conhecidos.get(metadados) ?? {};
   conhecidos.set(metadados, doRegistro);
   return (doRegistro[`${preencher}`] ??= metadados.columns.map(coluna => {
-    const { propertyName, type, transformer, relationMetadata, referencedColumn } = coluna;
+    const { propertyName, type, transformer, relationMetadata, referencedColumn, isNullable } = coluna;
     const simples = !transformer && GRAVADOS_COMO_SAO.includes(type);
+    const nada = preencher && simples && !isNullable ? vazioDe(coluna) : null;
     return {
       coluna,
       nome: `"${coluna.databaseName}"`,
@@ -143,7 +144,9 @@ function camposDe({ driver }: DataSource, metadados: EntityMetadata, preencher: 
           ? semPadrao(coluna, preencher)
           : `${driver.normalizeDefault(coluna)}`,
       ler: relationMetadata || referencedColumn ? r => coluna.getEntityValue(r) : r => r[propertyName],
-      converter: simples ? valor => valor : valor => driver.preparePersistentValue(valor, coluna) ?? null,
+      converter: simples
+        ? valor => valor ?? nada
+        : valor => driver.preparePersistentValue(valor, coluna) ?? null,
     };
   }));
 }
@@ -152,3 +155,5 @@ function semPadrao({ isNullable, isGenerated, type }: ColumnMetadata, preencher:
   if (!preencher || isNullable || isGenerated) return 'NULL';
   return type === 'varchar' ? "''" : '0';
 }
+
+const vazioDe = ({ type }: ColumnMetadata) => (type === 'varchar' ? '' : 0);

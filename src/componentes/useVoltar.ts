@@ -1,8 +1,7 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext } from 'react';
+import { useNavegacao } from './useNavegacao';
 
 /** The back action: the caller's own, else one screen back. */
 export function useVoltar(propria?: () => void): () => void {
-  const navegacao = useContext(NavigationContext);
-  return propria ?? (() => navegacao?.goBack());
+  const { voltar } = useNavegacao();
+  return propria ?? voltar;
 }

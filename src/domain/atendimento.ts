@@ -14,7 +14,7 @@ import { Encaminhamento } from './encaminhamento';
 import { FormacaoEquipe } from './formacaoEquipe';
 
 /** A moment of the crew's attendance to a work order: it leaves, or it arrives. */
-abstract class MarcoAtendimento extends EntidadeBase {
+export abstract class MarcoAtendimento extends EntidadeBase {
   @data('DATA_HORA', { default: '1900-01-01 00:00:01' }) dataHora!: Date;
   @inteiro('IDFORMACAO_EQUIPE', { default: 0 }) codigoFormacaoEquipe!: number;
   @inteiro('IDENCAMINHAMENTO', { default: 0 }) codigoEncaminhamento!: number;

@@ -5,7 +5,7 @@ import { logico } from '@/base/colunas';
 import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** Whether the crew executes the requested service or cancels it: one table for each kind of service. */
-abstract class DecisaoExecucao extends RegistroSolicitacao {
+export abstract class DecisaoExecucao extends RegistroSolicitacao {
   @logico('EXECUCAO', { default: 0 }) isExecucao!: boolean;
 }
 

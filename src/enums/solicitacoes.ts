@@ -11,11 +11,11 @@ export type EnumClassificacao = Membro<typeof EnumClassificacao>;
 
 export const EnumCondicaoClimatica = enumeracao({
   NaoInformado: [0, 'Não informado'],
-  Normal: [1, 'Normal'],
-  Temporal: [2, 'Temporal'],
-  Chuvas: [3, 'Chuvas'],
-  Descarga: [4, 'Descarga'],
-  Ventos: [5, 'Ventos'],
+  Normal: [1, 'Normal', 'N'],
+  Temporal: [2, 'Temporal', 'T'],
+  Chuvas: [3, 'Chuvas', 'C'],
+  Descarga: [4, 'Descarga', 'D'],
+  Ventos: [5, 'Ventos', 'V'],
 });
 export type EnumCondicaoClimatica = Membro<typeof EnumCondicaoClimatica>;
 

@@ -111,9 +111,6 @@ export const historicoMontado = etapaHistorico.acao(
   (RequestSteps: RequestStepGroup[]) => ({ RequestSteps, LoadingStep: false }),
 );
 
-const resgate = new Fatia({ resgatado: false });
-export const setResgatado = resgate.acao('SOLICITACOES_RESGATE', (resgatado: boolean) => ({ resgatado }));
-
 const sincronismo = new Fatia({ isSync: false });
 export const setIsSync = sincronismo.acao('IS_SYNC', (isSync: boolean) => ({ isSync }));
 
@@ -121,9 +118,6 @@ const apr = new Fatia({ hasApr: false, apr: null as Apr | null, aprNumber: '' })
 export const setHasApr = apr.acao('HAS_APR', (hasApr: boolean) => ({ hasApr }));
 export const setAprDigital = apr.acao('APR', (registro: Apr | null) => ({ apr: registro }));
 export const setAprNumber = apr.acao('APR_NUMBER', (aprNumber?: string) => ({ aprNumber: aprNumber ?? '' }));
-
-const conclusao = new Fatia({ isConcluded: false });
-export const setIsConcluded = conclusao.acao('IS_CONCLUDED', (isConcluded: boolean) => ({ isConcluded }));
 
 const fotosPendentes = new Fatia({ fotosPendentes: [] as FotoPendente[] });
 export const setFotosPendentes = fotosPendentes.acao('FOTOS_PENDENTES', (lista: FotoPendente[]) => ({
@@ -136,9 +130,7 @@ export const mantidas = {
   encaminhamentosPendentes: encaminhamentosPendentes.responder,
   usuario: usuario.responder,
   etapas: etapas.responder,
-  resgate: resgate.responder,
   apr: apr.responder,
-  conclusao: conclusao.responder,
   fotosPendentes: fotosPendentes.responder,
 };
 

@@ -1,7 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
-import { DashboardProvider } from '@/apresentacao/home/DashboardContext';
 import { EnumOrderBy } from '@/enums';
 import { armazenamento } from '@/platform/armazenamento';
 import { gps } from '@/platform/localizacao.node';
@@ -22,8 +21,7 @@ const navigate = jest.fn();
 const goBack = jest.fn();
 const home = { navigate, goBack, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) };
 
-const open = (screenOrPanel: ReactElement) =>
-  abrirTela(<DashboardProvider>{screenOrPanel}</DashboardProvider>, home);
+const open = (screenOrPanel: ReactElement) => abrirTela(screenOrPanel, home);
 
 /** One degree of latitude, some 111 km, for each unit of `away`. */
 async function add(id: number, away: number) {
@@ -86,9 +84,10 @@ test('a press on an order silences the call and opens it, whoever is logged in',
   await add(1, 1);
   open(<ServicoPendentes />);
   fireEvent.click(await screen.findByText('26/1'));
-  await waitFor(() =>
-    expect(navigate).toHaveBeenCalledWith('DetalhesSolicitacaoStack', { screen: 'DetalhesSolicitacao' }),
-  );
+  expect(navigate).toHaveBeenCalledWith('DetalhesSolicitacaoStack', {
+    screen: 'DetalhesSolicitacao',
+    codigoEncaminhamento: 1,
+  });
   expect(avisos.alertas).toContain('cancelado');
 });
 

@@ -1,8 +1,7 @@
-import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
-import { useEffect, type ReactElement } from 'react';
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
+import type { ReactElement } from 'react';
 
 import { Mapa } from '@/componentes/mapa/Mapa';
-import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumEtapaEncaminhamento as Etapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
@@ -12,7 +11,6 @@ import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhame
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela } from '@/testes/tela';
 
-import { DashboardProvider, useDashboard } from './DashboardContext';
 import { ServicoExecutado } from './ServicoExecutado';
 import { SolicitacoesMapa } from './SolicitacoesMapa';
 import { Totalizadores } from './Totalizadores';
@@ -24,34 +22,9 @@ const orders = getAplicEncaminhamentos();
 const navigate = jest.fn();
 const home = { navigate, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) };
 
-/** Within the home stack, whose shared selection it hands out. */
-function open(panel: ReactElement) {
-  const dashboard: { current?: ReturnType<typeof useDashboard> } = {};
-  function Shared() {
-    const value = useDashboard();
-    useEffect(() => {
-      dashboard.current = value;
-    });
-    return null;
-  }
-  abrirTela(
-    <DashboardProvider>
-      {panel}
-      <Shared />
-    </DashboardProvider>,
-    home,
-  );
-  return dashboard;
-}
+const open = (panel: ReactElement) => abrirTela(panel, home);
 
 const move = (id: number, etapa: Etapa) => act(() => getRepEncaminhamentos().atualizar(id, { etapa }));
-
-/** Answers when the test says so. */
-function later<T>() {
-  let answer!: (value: T) => void;
-  const promise = new Promise<T>(resolve => (answer = resolve));
-  return { promise, answer };
-}
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
@@ -65,41 +38,18 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('the newest of two quick taps opens its order, and a failure ends the wait', async () => {
-  const order = (id: number) => ({ id }) as Encaminhamento;
-  const slow = later<Encaminhamento>();
-  const read = jest.spyOn(orders, 'recuperarPorId').mockReturnValueOnce(slow.promise);
-  const dashboard = open(<></>);
-  const tap = (id: number) => dashboard.current!.abrirDetalhesSolicitacao(order(id));
-
-  read.mockResolvedValueOnce(order(2));
-  await act(async () => {
-    const taps = [tap(1), tap(2)];
-    await taps[1];
-    slow.answer(order(1));
-    expect(await Promise.all(taps)).toEqual([false, true]);
-  });
-  expect(dashboard.current).toMatchObject({ encaminhamentoSelecionado: { id: 2 }, loading: false });
-
-  read.mockRejectedValueOnce(new Error('ilegível'));
-  await act(() => expect(tap(1)).rejects.toThrow('ilegível'));
-  expect(dashboard.current?.loading).toBe(false);
-});
-
 test('the panel shows the order in execution and opens it afresh', async () => {
   await move(1, Etapa.Execucao);
-  const dashboard = open(<ServicoExecutado />);
+  open(<ServicoExecutado />);
   await screen.findByText('26/1');
   await move(1, Etapa.Concluida);
   await move(2, Etapa.Execucao);
 
   fireEvent.click(await screen.findByText('26/2'));
-  await waitFor(() =>
-    expect(dashboard.current?.encaminhamentoSelecionado).toMatchObject({ id: 2, solicitacao: { id: 2 } }),
-  );
-  await waitFor(() =>
-    expect(navigate).toHaveBeenCalledWith('DetalhesSolicitacaoStack', { screen: 'IniciarSolicitacao' }),
-  );
+  expect(navigate).toHaveBeenCalledWith('DetalhesSolicitacaoStack', {
+    screen: 'IniciarSolicitacao',
+    codigoEncaminhamento: 2,
+  });
 });
 
 test('a panel whose first reading fails says so, and follows the next change', async () => {

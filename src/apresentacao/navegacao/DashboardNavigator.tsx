@@ -2,21 +2,27 @@ import { createStackNavigator } from '@react-navigation/stack';
 
 import { ConfiguracoesDashboard } from '@/apresentacao/fila/ConfiguracoesDashboard';
 import { Dashboard } from '@/apresentacao/home/Dashboard';
-import { DashboardProvider } from '@/apresentacao/home/DashboardContext';
 
+import { DetalhesSolicitacaoNavigator } from './DetalhesSolicitacaoNavigator';
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
-const Pilha = createStackNavigator();
+/** What the home stack's screens are opened with. */
+type Rotas = {
+  DashboardScreen: undefined;
+  ConfiguracoesDashboard: undefined;
+  DetalhesSolicitacaoStack: { codigoEncaminhamento: number };
+};
+
+const Pilha = createStackNavigator<Rotas>();
 
 /** The home screen and what is reached from it. */
 export function DashboardNavigator() {
   const opcoes = useOpcoesDePilha();
   return (
-    <DashboardProvider>
-      <Pilha.Navigator initialRouteName="DashboardScreen" screenOptions={opcoes}>
-        <Pilha.Screen name="DashboardScreen" component={Dashboard} />
-        <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
-      </Pilha.Navigator>
-    </DashboardProvider>
+    <Pilha.Navigator initialRouteName="DashboardScreen" screenOptions={opcoes}>
+      <Pilha.Screen name="DashboardScreen" component={Dashboard} />
+      <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
+      <Pilha.Screen name="DetalhesSolicitacaoStack" component={DetalhesSolicitacaoNavigator} />
+    </Pilha.Navigator>
   );
 }

@@ -47,6 +47,8 @@ const NUMERO: Especie<string> = {
   ilegivel: texto => Number.isNaN(numeroDe(texto)),
 };
 
+const INTEIRO: Especie<string> = { ...NUMERO, gravar: texto => Math.trunc(numeroDe(texto)) };
+
 /** "Not set" in the records. */
 const SEM_DATA = new Date(1900, 0, 1);
 
@@ -63,7 +65,7 @@ const HORA: Especie<string> = { ...TEXTO, ilegivel: texto => !DateUtils.validaFo
 
 const CHAVE: Especie<boolean> = {
   inicial: false,
-  ler: gravado => gravado === true || casoSimTrueString(gravado as string),
+  ler: gravado => (typeof gravado === 'string' ? casoSimTrueString(gravado) : Boolean(gravado)),
   gravar: ligada => ligada,
   vazio: ligada => !ligada,
 };
@@ -127,6 +129,8 @@ const digitado =
 
 export const texto = digitado(TEXTO, { autoCorrect: false });
 export const numero = digitado(NUMERO, { inputMode: 'decimal' });
+/** What is typed behind the point isn't saved. */
+export const inteiro = digitado(INTEIRO, { inputMode: 'numeric' });
 
 const momento =
   (especie: Especie<string>, mode: EnumTipoDatePicker, mascara: string, icon: string) =>

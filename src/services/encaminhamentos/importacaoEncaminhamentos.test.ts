@@ -292,7 +292,6 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
     { id: 3004, situacao: Situacao.Pendente },
     { id: 3005, situacao: Situacao.Pendente },
   ]);
-  expect(getEstado().getState().resgate.resgatado).toBe(true);
   expect(notices).toMatchObject([
     {
       titulo: 'Aviso de resgate',

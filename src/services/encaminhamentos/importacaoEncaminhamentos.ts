@@ -12,7 +12,7 @@ import {
   EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { concluirSincronizacao, setIsSync, setResgatado } from '@/estado/fatias';
+import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
 import { ler, simNao } from '@/listas/leitura';
 import { AlarmModule } from '@/platform/notificacoes';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -292,9 +292,7 @@ export class ImportacaoEncaminhamentos {
       .catch(() => null);
     for (const { solicitacao, interrompe } of despachos) {
       if (usuario?.configs) alertarImportacao(usuario.configs, solicitacao);
-      if (!interrompe) continue;
-      getEstado().dispatch(setResgatado(true));
-      avisarResgate(solicitacao);
+      if (interrompe) avisarResgate(solicitacao);
     }
   }
 }

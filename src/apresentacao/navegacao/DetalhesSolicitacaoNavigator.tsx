@@ -1,0 +1,41 @@
+import type { RouteProp } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import type { ComponentType } from 'react';
+
+import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
+
+import { useOpcoesDePilha } from './useOpcoesDePilha';
+
+const Pilha = createStackNavigator();
+
+const TELAS: [rota: string, tela: ComponentType][] = [['IniciarSolicitacao', IniciarSolicitacao]];
+
+/** Windows over the screen that opened them. */
+const JANELAS: [rota: string, tela: ComponentType][] = [];
+
+interface Props {
+  route: RouteProp<Record<string, { codigoEncaminhamento: number }>>;
+}
+
+/** One work order: its details, the wizard, and every window that these open. */
+export function DetalhesSolicitacaoNavigator({ route: { params } }: Props) {
+  const opcoes = useOpcoesDePilha();
+  return (
+    <IniciarEncaminhamentoProvider
+      key={params.codigoEncaminhamento}
+      codigoEncaminhamento={params.codigoEncaminhamento}
+    >
+      <Pilha.Navigator screenOptions={opcoes}>
+        {TELAS.map(([rota, tela]) => (
+          <Pilha.Screen key={rota} name={rota} component={tela} />
+        ))}
+        <Pilha.Group screenOptions={{ presentation: 'transparentModal' }}>
+          {JANELAS.map(([rota, tela]) => (
+            <Pilha.Screen key={rota} name={rota} component={tela} />
+          ))}
+        </Pilha.Group>
+      </Pilha.Navigator>
+    </IniciarEncaminhamentoProvider>
+  );
+}

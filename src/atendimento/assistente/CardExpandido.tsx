@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { BotaoBase } from '@/componentes/BotaoBase';
+import { Icone } from '@/componentes/Icone';
+import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import { EnumEnfaseBotao, EnumTipoEtapa } from '@/enums';
+
+interface Props {
+  typeStep: EnumTipoEtapa;
+  completed: boolean;
+  aberto: boolean;
+  /** The history shows what was done and changes nothing. */
+  isHistory?: boolean;
+  onPress: () => void;
+  acaoAdicional?: { nome: string; disabled: boolean; acao: () => void };
+  children: ReactNode;
+}
+
+function iconeDoEstado({ isHistory, aberto, completed }: Props): string {
+  if (!isHistory && aberto && completed) return 'edit';
+  return completed ? 'check-circle' : 'donut-large';
+}
+
+/** One group of steps. Its form exists only while the card is open. */
+export function CardExpandido(props: Props) {
+  const { typeStep, aberto, onPress, acaoAdicional, children } = props;
+  const titulo = EnumTipoEtapa.descricao[typeStep];
+  return (
+    <View style={estilos.cartao}>
+      <View style={estilos.cabecalho}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={titulo}
+          aria-expanded={aberto}
+          style={({ pressed }) => [estilos.titulo, pressed && estilos.pressionado]}
+          onPress={onPress}
+        >
+          <Texto tamanhoFonte={tamanhos.fonte.grande} styleExtra={estilos.texto}>
+            {titulo}
+          </Texto>
+          {!acaoAdicional && <Icone name={iconeDoEstado(props)} />}
+        </Pressable>
+        {acaoAdicional && (
+          <>
+            <BotaoBase
+              small
+              enfase={EnumEnfaseBotao.Baixa}
+              color={acaoAdicional.disabled ? paleta.colors.padroes.cinza : paleta.colors.padroes.verde}
+              enable={!acaoAdicional.disabled}
+              conteudo={{ label: acaoAdicional.nome }}
+              onPress={acaoAdicional.acao}
+            />
+            <Icone name={iconeDoEstado(props)} />
+          </>
+        )}
+      </View>
+      {aberto && <View style={estilos.corpo}>{children}</View>}
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  cartao: {
+    marginBottom: espacos.pequeno,
+    paddingHorizontal: espacos.medio,
+    borderRadius: raios.cartao,
+    backgroundColor: paleta.colors.surface,
+  },
+  cabecalho: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
+  titulo: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: medidas.botao,
+    gap: espacos.pequeno,
+  },
+  texto: { flex: 1 },
+  corpo: { paddingBottom: espacos.medio },
+  pressionado: { opacity: opacidades.discreto },
+});

@@ -1,0 +1,152 @@
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+  type ReactNode,
+  type RefObject,
+} from 'react';
+
+import { Leitura } from '@/componentes/formulario/Leitura';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { useAtual } from '@/componentes/useAtual';
+import { useConsulta } from '@/componentes/useConsulta';
+import { BackgroundPadrao } from '@/componentes/vistas';
+import { Encaminhamento } from '@/domain/encaminhamento';
+import { FormacaoEquipe } from '@/domain/formacaoEquipe';
+import { EnumTipoEquipeServico } from '@/enums';
+import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
+import { mostrarToast } from '@/platform/toastSistema';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
+
+/** What the floating buttons ask of the step that is open. The buttons wait for the answer and show a failure. */
+interface AcoesDaEtapa {
+  /** The main button. */
+  validarCategoria?: () => Promise<unknown>;
+  validarExecutar?: () => Promise<unknown>;
+  validarCancelar?: () => Promise<unknown>;
+  /** "PRÓXIMA ETAPA": on without storing anything. */
+  validarContinuar?: () => Promise<unknown>;
+}
+
+interface Atendimento {
+  /** As it is stored now. Screens read it; writes go to the stored row by its key, never through this copy. */
+  encaminhamento: Encaminhamento;
+  /** Nothing without an open formation. */
+  formacao: FormacaoEquipe | null;
+  /** Such a crew keeps no odometer. */
+  isEquipeTercerizada: boolean;
+  /** Where a form of this order keeps what is typed and not saved: also through a closed card or a restart. */
+  rascunho: (parte: string) => Rascunho;
+  isLoadingBotao: boolean;
+  acionar: (acao: keyof AcoesDaEtapa) => void;
+  /** The decision is about to be a definitive cancellation: EXECUTAR is drawn grey. */
+  isExecutarEnabled: boolean;
+  alterarIsExecutarEnabled: (ligado: boolean) => void;
+  montarEtapa: (acoes: RefObject<AcoesDaEtapa>) => () => void;
+}
+
+const IniciarEncaminhamentoContext = createContext<Atendimento | null>(null);
+
+/** The order that is worked on, for every screen, step and window of its stack. */
+export function useIniciarEncaminhamento(): Atendimento {
+  const atendimento = useContext(IniciarEncaminhamentoContext);
+  if (!atendimento) throw new Error('Fora de um atendimento.');
+  return atendimento;
+}
+
+/** Lends the step's actions to the floating buttons for as long as its card is open. */
+export function useEtapa(acoes: AcoesDaEtapa): void {
+  const { montarEtapa } = useIniciarEncaminhamento();
+  const atuais = useAtual(acoes);
+  useEffect(() => montarEtapa(atuais), [montarEtapa, atuais]);
+}
+
+/** One action at a time, whatever it waits for. */
+function useBotoes() {
+  const etapa = useRef<RefObject<AcoesDaEtapa>>(null);
+  const emCurso = useRef(false);
+  const [isLoadingBotao, setIsLoadingBotao] = useState(false);
+
+  const montarEtapa = useCallback((acoes: RefObject<AcoesDaEtapa>) => {
+    etapa.current = acoes;
+    return () => {
+      if (etapa.current === acoes) etapa.current = null;
+    };
+  }, []);
+
+  const acionar = useCallback(async (acao: keyof AcoesDaEtapa) => {
+    if (emCurso.current) return;
+    if (!etapa.current) {
+      if (acao !== 'validarContinuar') mostrarToast('Abra o formulário para executar a etapa.');
+      return;
+    }
+    emCurso.current = true;
+    setIsLoadingBotao(true);
+    try {
+      await etapa.current.current[acao]?.();
+    } catch (falha) {
+      mostrarFalha(falha);
+    } finally {
+      emCurso.current = false;
+      setIsLoadingBotao(false);
+    }
+  }, []);
+
+  return { isLoadingBotao, montarEtapa, acionar };
+}
+
+async function lerAtendimento(codigoEncaminhamento: number) {
+  const encaminhamento = await getAplicEncaminhamentos().recuperarPorId(codigoEncaminhamento);
+  const formacao = await getAplicFormacoesEquipe().recuperarFormacaoAberta();
+  return encaminhamento && { encaminhamento, formacao };
+}
+
+interface Props {
+  codigoEncaminhamento: number;
+  children: ReactNode;
+}
+
+export function IniciarEncaminhamentoProvider({ codigoEncaminhamento, children }: Props) {
+  const [leitura, setLeitura] = useState(0);
+  const lido = useConsulta(() => lerAtendimento(codigoEncaminhamento), [Encaminhamento, FormacaoEquipe], {
+    senao: null,
+    chave: leitura,
+  });
+  const [isExecutarEnabled, alterarIsExecutarEnabled] = useState(false);
+  const { isLoadingBotao, montarEtapa, acionar } = useBotoes();
+
+  const atendimento = useMemo(
+    () =>
+      lido && {
+        ...lido,
+        isEquipeTercerizada: lido.formacao?.equipe.tipo === EnumTipoEquipeServico.Tercerizado,
+        rascunho: (parte: string) => rascunhoDe(codigoEncaminhamento, parte),
+        isLoadingBotao,
+        acionar: (acao: keyof AcoesDaEtapa) => void acionar(acao),
+        isExecutarEnabled,
+        alterarIsExecutarEnabled,
+        montarEtapa,
+      },
+    [lido, codigoEncaminhamento, isLoadingBotao, acionar, isExecutarEnabled, montarEtapa],
+  );
+
+  if (atendimento) {
+    return (
+      <IniciarEncaminhamentoContext.Provider value={atendimento}>
+        {children}
+      </IniciarEncaminhamentoContext.Provider>
+    );
+  }
+  return (
+    <BackgroundPadrao>
+      <Leitura fase={lido === undefined ? 'lendo' : 'ilegivel'} reler={() => setLeitura(leitura + 1)}>
+        {null}
+      </Leitura>
+    </BackgroundPadrao>
+  );
+}

@@ -1,0 +1,200 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { getAplicEstorno } from '@/atendimento/estorno';
+import { renderChildren } from '@/atendimento/telas';
+import { DateUtils } from '@/base/datas';
+import type { AcaoComIcone } from '@/componentes/acaoComIcone';
+import { AcoesFlutuantes, type AcaoFlutuante } from '@/componentes/AcoesFlutuantes';
+import { Header } from '@/componentes/Header';
+import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { ModalOptions } from '@/componentes/ModalOptions';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { perguntar } from '@/componentes/perguntar';
+import { Rolagem } from '@/componentes/Rolagem';
+import { espacos, paleta } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { ViewBase } from '@/componentes/ViewBase';
+import { FooterView } from '@/componentes/vistas';
+import type { Solicitacao } from '@/domain/solicitacao';
+import {
+  EnumEnfaseBotao,
+  EnumEtapaEncaminhamento,
+  EnumEtapas,
+  EnumOrientacao,
+  EnumSituacaoEncaminhamento,
+  EnumSolicitacoesOrigem as Origem,
+  EnumTipoDialogo,
+  EnumTipoEtapa as Tipo,
+} from '@/enums';
+
+import { CardExpandido } from './CardExpandido';
+import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
+import { useAcoesDoMenu } from './useAcoesDoMenu';
+import { useCartoes } from './useCartoes';
+
+const { verde, vermelho, laranja, cinza } = paleta.colors.padroes;
+
+function tituloDe({ origem, dadosSolicitacao }: Solicitacao): string {
+  const semBoletim = !(Number(dadosSolicitacao?.codigoBoletim) > 0);
+  if (origem === Origem.PedidoReligacao && semBoletim) return 'DESLIGAMENTO';
+  return (Origem.descricao[origem] ?? '').toUpperCase();
+}
+
+const prazoExpirado = ({ origem, validadeSolicitacao }: Solicitacao) =>
+  origem === Origem.Suspensao && DateUtils.calculaDiasRestantes(validadeSolicitacao) === 0;
+
+const PRAZO_EXPIRADO =
+  'O prazo de execução do corte está expirado. Deseja continuar?\nOBS: Se continuar será gerado um corte indevido e uma religação de urgência.';
+
+/** The wizard: a card for each group of steps, and the buttons that act on the open one. */
+export function IniciarSolicitacao() {
+  const { encaminhamento, isLoadingBotao, isExecutarEnabled, acionar } = useIniciarEncaminhamento();
+  const { id, solicitacao, situacao, etapa } = encaminhamento;
+  const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
+  const { voltar, voltarPara, abrir, existe } = useNavegacao();
+  const [estornando, setEstornando] = useState(false);
+
+  const irParaInicio = () => voltarPara('DashboardScreen');
+  const completou = (tipo: Tipo) =>
+    RequestSteps.some(({ StepType, Completed }) => StepType === tipo && Completed);
+
+  const resgatada = situacao === EnumSituacaoEncaminhamento.Resgatada;
+  const sairDaResgatada = useEffectEvent(irParaInicio);
+  useEffect(() => {
+    if (resgatada) sairDaResgatada();
+  }, [resgatada]);
+
+  const estornar = async () => {
+    ModalOptions.fechar();
+    setEstornando(true);
+    try {
+      const noLocal = ActiveTypeStep !== Tipo.Deslocamento;
+      await getAplicEstorno().estornoAtendimentoEncaminhamento(
+        id,
+        noLocal ? EnumEtapas.ChegadaInicio : EnumEtapas.PartidaInicio,
+      );
+      irParaInicio();
+    } catch (falha) {
+      mostrarFalha(falha);
+    } finally {
+      setEstornando(false);
+    }
+  };
+
+  const tratarPrazo = useEffectEvent(async (continuar?: boolean) => {
+    if (continuar !== false) return;
+    if (etapa === EnumEtapaEncaminhamento.Pendente) voltar();
+    else if (await perguntar('Será realizado o estorno da solicitação.\nDeseja continuar?')) await estornar();
+  });
+  const expirado = prazoExpirado(solicitacao);
+  useEffect(() => {
+    if (expirado) void perguntar(PRAZO_EXPIRADO, { tipo: EnumTipoDialogo.Atencao }).then(tratarPrazo);
+  }, [expirado]);
+
+  const abrirFotos = () => abrir('ModalSolicitacaoFotos');
+  const temFotos = existe('ModalSolicitacaoFotos');
+  const acoesDoMenu = useAcoesDoMenu(estornar, tipo => {
+    const grupo = RequestSteps.find(({ StepType }) => StepType === tipo);
+    if (grupo && !estaAberto(tipo)) pressionar(grupo, abrirFotos);
+  });
+
+  const concluida = completou(Tipo.Conclusao);
+  const botao = (
+    label: string,
+    acao: Parameters<typeof acionar>[0],
+    resto: Partial<AcaoFlutuante> = {},
+  ): AcaoFlutuante => ({
+    enfase: EnumEnfaseBotao.Baixa,
+    color: verde,
+    conteudo: { label },
+    onPress: () => acionar(acao),
+    ...resto,
+  });
+  const etapaAtiva = RequestSteps.flatMap(({ Steps }) => Steps).find(({ step }) => step === ActiveStep);
+  const principal = botao(etapaAtiva?.buttonText ?? '', 'validarCategoria', { loading: isLoadingBotao });
+  const menu: AcaoFlutuante = {
+    enfase: EnumEnfaseBotao.Media,
+    orientation: EnumOrientacao.Esquerda,
+    conteudo: { iconName: 'menu' },
+    onPress: () => ModalOptions.abrir({ titulo: 'Ações do atendimento', itens: acoesDoMenu }),
+  };
+
+  const botoes = (): AcaoFlutuante[] => {
+    if (ActiveTypeStep === Tipo.ConfirmarBoletim) {
+      return [
+        botao('EXECUTAR', 'validarExecutar', {
+          color: isExecutarEnabled || concluida ? cinza : verde,
+          enable: !concluida,
+          loading: isLoadingBotao,
+        }),
+        botao('CANCELAR', 'validarCancelar', {
+          enfase: EnumEnfaseBotao.Media,
+          color: concluida ? cinza : vermelho,
+          enable: !concluida,
+          orientation: EnumOrientacao.Esquerda,
+        }),
+      ];
+    }
+    if (ActiveStep === EnumEtapas.Pdf) {
+      return [botao('PRÓXIMA ETAPA', 'validarContinuar', { color: laranja }), principal, menu];
+    }
+    return ActiveStep === EnumEtapas.PartidaInicio ? [principal] : [principal, menu];
+  };
+
+  const icones: AcaoComIcone[] = [
+    {
+      descricao: 'Fotos',
+      icone: { tipo: 'photo-camera' },
+      esconde: estornando || !temFotos || !completou(Tipo.Deslocamento),
+      acao: abrirFotos,
+    },
+    {
+      descricao: 'Detalhes',
+      icone: { tipo: 'description' },
+      esconde: estornando || !existe('DetalhesSolicitacao'),
+      acao: () => abrir('DetalhesSolicitacao', { ocultarBotoesFlutuantes: true }),
+    },
+  ];
+
+  return (
+    <ViewBase>
+      <Header
+        titulo={tituloDe(solicitacao)}
+        canGoBack={!estornando}
+        onPressBack={irParaInicio}
+        acoes={icones}
+      />
+      {estornando ? (
+        <LoadingScreen texto="Realizando estorno..." />
+      ) : (
+        <Rolagem contentContainerStyle={estilos.cartoes}>
+          {RequestSteps.map(grupo => (
+            <CardExpandido
+              key={grupo.StepType}
+              typeStep={grupo.StepType}
+              completed={grupo.Completed}
+              aberto={estaAberto(grupo.StepType)}
+              onPress={() => pressionar(grupo, abrirFotos)}
+              acaoAdicional={
+                grupo.StepType === Tipo.Fotos && temFotos
+                  ? {
+                      nome: grupo.Completed ? 'Editar' : 'Adicionar',
+                      disabled: !grupo.Completed && !RequestSteps[0].Completed,
+                      acao: abrirFotos,
+                    }
+                  : undefined
+              }
+            >
+              {renderChildren(grupo.StepType, solicitacao.origem)}
+            </CardExpandido>
+          ))}
+          <FooterView />
+        </Rolagem>
+      )}
+      {!estornando && ActiveStep !== EnumEtapas.PartidaFinal && <AcoesFlutuantes acoes={botoes()} />}
+    </ViewBase>
+  );
+}
+
+const estilos = StyleSheet.create({ cartoes: { padding: espacos.pequeno } });

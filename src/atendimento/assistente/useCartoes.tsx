@@ -1,0 +1,32 @@
+import { useState } from 'react';
+
+import { setActiveTypeStep, setLastStep } from '@/atendimento/acoesEtapas';
+import { EnumEtapas, type EnumTipoEtapa } from '@/enums';
+import { useAppDispatch, useAppSelector } from '@/estado/estado';
+import type { RequestStepGroup } from '@/estado/fatias';
+
+/** Which card of the wizard is open: the active group's, unless the crew has closed it. */
+export function useCartoes() {
+  const { ActiveStep, ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const dispatch = useAppDispatch();
+  const [fechado, setFechado] = useState<EnumTipoEtapa>();
+  if (fechado !== undefined && fechado !== ActiveTypeStep) setFechado(undefined);
+
+  const estaAberto = (tipo: EnumTipoEtapa) => tipo === ActiveTypeStep && tipo !== fechado;
+
+  /** A completed group opens for an edit; closing it leads back to the first open step, or to the photos. */
+  const pressionar = ({ StepType, Completed, Steps }: RequestStepGroup, abrirFotos: () => void) => {
+    if (StepType !== ActiveTypeStep && !Completed) return;
+    if (!estaAberto(StepType)) {
+      setFechado(undefined);
+      if (Completed) dispatch(setActiveTypeStep(Steps[0].step, StepType));
+      return;
+    }
+    setFechado(StepType);
+    if (!Completed) return;
+    if (ActiveStep === EnumEtapas.Fotos) abrirFotos();
+    else dispatch(setLastStep());
+  };
+
+  return { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar };
+}

@@ -1,0 +1,98 @@
+import { getAplicSuspensaoFornecimentoSolicitacao } from '@/atendimento/corte/corte';
+import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
+import { getAplicMateriaisSolicitacao } from '@/atendimento/materiais/materiais';
+import { AuthHelper } from '@/base/sessao';
+import { EnumCondicaoClimatica, EnumFase, EnumLocalCorte, EnumSolicitacoesOrigem } from '@/enums';
+import { concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+
+import { getAplicConclusaoSolicitacao } from './conclusaoSolicitacao';
+
+const relatar = async (id: number) =>
+  JSON.stringify(await getAplicConclusaoSolicitacao().sincronizarConclusaoSolicitacaoAtendimento(id));
+
+/** The server compares keys by their place: the text is written out as it must arrive. */
+const emUmaLinha = (texto: string) => texto.replace(/\n\s*/g, '');
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await formarEquipe();
+  await AuthHelper.setCodigoEmpresa(4);
+  await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
+  await consultar("INSERT INTO MATERIAIS (ID, IDMATERIAL, NOME) VALUES (1, 55, 'Conector')");
+});
+
+test('the server gets the whole attendance of a cut, key by key', async () => {
+  const { id, codigoZTSolicitacao: codigo } = await receberOrdem({
+    origem: EnumSolicitacoesOrigem.Suspensao,
+  });
+  await consultar("UPDATE SOLICITACOES SET DATA_SOLICITACAO = '2026-03-01 15:00:00.000'");
+  await concluirAtendimento(id, {
+    condicaoClimatica: EnumCondicaoClimatica.Temporal,
+    observacao: 'Portão "azul"',
+    codigoCausa: 9,
+    cobrarVisitaTecnica: true,
+  });
+  await getAplicSuspensaoFornecimentoSolicitacao().gravar(codigo, {
+    localCorte: EnumLocalCorte.Disjuntor,
+    leituraMedidor: 4321,
+    localLacre: 2,
+    lacreEncontrado: 70,
+    lacreDeixado: 71,
+    faseCorte: EnumFase.Ab,
+    numeroMedidor: 998,
+    retiradaMedidor: true,
+  });
+  await getAplicMateriaisSolicitacao().substituir(codigo, [{ idMaterial: 55, qtdeMateriais: 3 }]);
+  await getAplicLacresSolicitacao().substituir(codigo, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
+
+  expect(await relatar(id)).toBe(
+    emUmaLinha(`{"codigoZtSolicitacao":7001,"codigoEncaminhamento":3001,
+      "codigoEquipe":1,"codigoFuncionario":11,"codigoResponsavel":12,"codigoVeiculo":5,
+      "horaPartida":"02/03/2026 09:00:00","horaChegadaLocal":"02/03/2026 09:30:00",
+      "horaSaidaLocal":"02/03/2026 10:00:00","horaChegada":"02/03/2026 10:30:00",
+      "kmPartida":1000,"kmChegadaLocal":1010,"kmSaidaLocal":1020,"kmChegada":1030,
+      "condicaoClimatica":"T","retorno":"N","inviabilidadeTecnica":"N","codigoMotivoDesligamentoUC":0,
+      "servicoExecutado":"N","servicoCancela":"N","cancelaDefinitivo":"N","continuidadeObra":"N",
+      "servicoCobrarTaxa":"S","codigoLocalLacre":2,"numeroApr":null,
+      "tensaoNominalFaseA":0,"tensaoNominalFaseB":0,"tensaoNominalFaseC":0,"codigoCentroCusto":0,
+      "observacao":"Portão \\"azul\\"","observacaoAdicional":"","informouRetiradaMedidor":"N",
+      "efetuouTrocaFase":"N","novaFase":"A","pdfConfirmado":"N","horaConfirmacaoPDF":"01/02/1900 00:00:00",
+      "latitudeConclusao":0,"longitudeConclusao":0,"codigoMotivoCancelamentoCorte":0,"codigoCausa":9,
+      "quedaEnergia":"N","tipoEquipto":" ","codigoItransfor":0,"codigoSeccionador":0,"codigoSubestacao":" ",
+      "fasesPdf":" ","codigoRegiaoIt":0,"codigoRegiaoSc":0,"codigoBarramento":0,"codigoAlimentador":0,
+      "codigoTipoSeccionador":" ","tensaoNominalPdf":0,"codigoMotivoDesligUcCancel":0,
+      "numeroAprVinculada":null,"servicosEfetuados":[],
+      "funcionarios":[{"codigoEquipe":1,"codigoFuncionario":11,"dataHora":"02/03/2026 04:00:00"},
+      {"codigoEquipe":1,"codigoFuncionario":12,"dataHora":"02/03/2026 04:00:00"}],
+      "termoNotificacao":null,"apr":null,"localCorte":2,"leituraMedidor":4321,"idLocalLacre":2,
+      "lacreEncontrado":70,"lacreDeixado":71,"faseCorte":"AB","numeroMedidorDesligamento":998,
+      "medidorRetirado":"S","autoReligado":"","notaServico":null,
+      "materiais":[{"codigoEmpresa":4,"codigoMaterial":55,"quantidade":3,"dataSaida":"01/03/2026 12:00:00"}],
+      "lacres":[{"id":1,"codigoZtSolicitacao":7001,"lacre":"A71","codigoLocalLacre":2}],
+      "trocaMedidor":null,"vistoriaPedidoLigacao":null,"pedidoLigacao":null,"vistoriaUc":null,
+      "vistoriaPadrao":null,"medicaoTensao":null,"boletimAfericao":null}`),
+  );
+});
+
+test('a crew that helps another one reports its own part', async () => {
+  const { id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, auxilio: true });
+  await concluirAtendimento(id);
+
+  expect(await relatar(id)).toBe(
+    emUmaLinha(`{"codigoEncaminhamentoUm":3001,"codigoZtSolicitacao":7001,"codigoFuncionario":11,
+      "codigoEquipe":1,"codigoVeiculo":5,"kmPartida":1000,"kmChegadaLocal":1010,"kmSaidaLocal":1020,
+      "kmChegada":1030,"horaChegada":"02/03/2026 10:30:00","horaSaidaLocal":"02/03/2026 10:00:00",
+      "horaChegadaLocal":"02/03/2026 09:30:00","horaPartida":"02/03/2026 09:00:00","situacao":2,
+      "encerrado":"S","codigoUnidadeMovel":null,"numeroAprVinculada":null,"apr":null,"materiais":[],
+      "codigoEletricista":12}`),
+  );
+});
+
+test('without a driver nothing is reported', async () => {
+  const { id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+  await concluirAtendimento(id);
+  await consultar('UPDATE FORMACAO_EQUIPE_FUNCIONARIOS SET MOTORISTA = 0');
+  await expect(relatar(id)).rejects.toThrow('Motorista não definido!');
+});

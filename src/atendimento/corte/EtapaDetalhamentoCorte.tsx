@@ -1,0 +1,150 @@
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  getAplicExecucaoSuspensaoSolicitacao,
+  getAplicReligacaoUnidadeConsumidoraSolicitacao,
+  type AplicDecisao,
+} from '@/atendimento/decisao/decisoes';
+import type { RegistroUnico } from '@/atendimento/registro';
+import { SearchFieldLacre } from '@/componentes/campos/listas';
+import { busca, chave, inteiro, lista, oculto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { perguntar } from '@/componentes/perguntar';
+import { TextoInformacao } from '@/componentes/secoes';
+import type { Solicitacao } from '@/domain/solicitacao';
+import type { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
+import { EnumFase, EnumFluxoEtapas, EnumLocalCorte, EnumTipoDialogo } from '@/enums';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+
+import { getAplicReligacaoSolicitacao, getAplicSuspensaoFornecimentoSolicitacao } from './corte';
+
+type Registro = SuspensaoFornecimentoSolicitacao | ReligacaoSolicitacao;
+
+interface Corte {
+  /** The crew has decided to execute the service. */
+  isExecucao: boolean;
+  localCorte: EnumLocalCorte | null;
+  leituraMedidor: string;
+  localLacre: number | null;
+  lacreEncontrado: string;
+  lacreDeixado: string;
+  faseCorte: EnumFase | null;
+  numeroMedidor: string;
+  /** Cuts only. */
+  retiradaMedidor: boolean;
+  /** Reconnections only. */
+  autoReligado: boolean;
+}
+
+const LOCAIS = EnumLocalCorte.valores.map(value => ({
+  value,
+  label: EnumLocalCorte.descricao[value] || 'Não informado',
+}));
+const FASES = EnumFase.valores
+  .filter(fase => fase !== EnumFase.Empty)
+  .map((value: EnumFase) => ({ value, label: value }));
+
+const campos = (semLocal: string, marca: 'retiradaMedidor' | 'autoReligado'): Campos<Corte> => ({
+  isExecucao: oculto(false),
+  localCorte: lista(
+    'Local do corte',
+    { items: LOCAIS, placeholder: 'Selecione o local do corte' },
+    { erro: semLocal },
+  ),
+  leituraMedidor: inteiro('Leitura do medidor', { erro: 'Para salvar insira a leitura do medidor.' }),
+  localLacre: busca(SearchFieldLacre, {}, { label: 'Local do Lacre' }),
+  lacreEncontrado: inteiro('Lacre encontrado'),
+  lacreDeixado: inteiro('Lacre deixado'),
+  faseCorte: lista('Fase do corte', { items: FASES, placeholder: 'Selecione a fase do corte' }),
+  numeroMedidor: inteiro('Nº do medidor'),
+  retiradaMedidor: chave('Retirado de medidor', { visivel: () => marca === 'retiradaMedidor' }),
+  autoReligado: chave('Auto-religado', { visivel: () => marca === 'autoReligado' }),
+});
+
+interface Especie {
+  getDecisao: () => AplicDecisao;
+  getRegistro: () => RegistroUnico<Registro>;
+  campos: Campos<Corte>;
+  /** What the request says of the cut, before the crew has entered anything. */
+  inicial: (solicitacao: Solicitacao) => object;
+  cancelado: string;
+  fluxo: EnumFluxoEtapas;
+  /** Whether the checked form may be saved. */
+  confirmar?: (corte: Corte) => Promise<boolean | undefined>;
+}
+
+async function confirmarMedidor({ retiradaMedidor }: Corte): Promise<boolean | undefined> {
+  const parametros = await getAplicParametrosComerciais().recuperar();
+  if (retiradaMedidor || !parametros?.alertaRetiradaMedidorSuspensao) return true;
+  return perguntar('A opção Retirar Medidor não está marcada! Deseja continuar?', {
+    tipo: EnumTipoDialogo.Erro,
+  });
+}
+
+const SUSPENSAO: Especie = {
+  getDecisao: getAplicExecucaoSuspensaoSolicitacao,
+  getRegistro: getAplicSuspensaoFornecimentoSolicitacao,
+  campos: campos('Informe algum local de corte.', 'retiradaMedidor'),
+  inicial: ({ uc }) => ({ faseCorte: uc?.fase }),
+  cancelado: 'Suspensão de fornecimento cancelado.',
+  fluxo: EnumFluxoEtapas.SeguirEtapa,
+  confirmar: confirmarMedidor,
+};
+
+const RELIGACAO: Especie = {
+  getDecisao: getAplicReligacaoUnidadeConsumidoraSolicitacao,
+  getRegistro: getAplicReligacaoSolicitacao,
+  campos: campos('Informe o local de corte.', 'autoReligado'),
+  inicial: ({ dadosSolicitacao: dados }) => ({
+    leituraMedidor: dados?.leituraMedidor,
+    localCorte: dados?.localCorte,
+    faseCorte: dados?.faseCorte,
+  }),
+  cancelado: 'Religação de unidade consumidora cancelada.',
+  fluxo: EnumFluxoEtapas.Padrao,
+};
+
+async function ler({ getDecisao, getRegistro, inicial }: Especie, solicitacao: Solicitacao) {
+  const decisao = await getDecisao().ler(solicitacao.id);
+  if (!decisao?.isExecucao) return null;
+  const gravado = await getRegistro().ler(solicitacao.id);
+  if (gravado) return { ...gravado, isExecucao: true };
+  const parametros = await getAplicParametrosComerciais().recuperar();
+  return {
+    ...inicial(solicitacao),
+    localLacre: parametros?.idLocalLacre,
+    numeroMedidor: solicitacao.uc?.medidorUc?.nrMedidorKwh,
+    isExecucao: true,
+  };
+}
+
+/** How the supply was cut, or restored. */
+function EtapaDetalhamentoCorte({ especie }: { especie: Especie }) {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { solicitacao } = encaminhamento;
+  const form = useFormulario<Corte, object>(
+    especie.campos,
+    () => ler(especie, solicitacao),
+    corte => especie.getRegistro().gravar(solicitacao.id, corte),
+    rascunho('corte'),
+  );
+
+  useEtapa({
+    validarCategoria: async () => {
+      if (form.fase !== 'pronto') return;
+      if (!form.valores.isExecucao) return avancar(EnumFluxoEtapas.PularEtapa);
+      if (!form.validar()) return;
+      if (especie.confirmar && !(await especie.confirmar(form.valores))) return;
+      if (await form.salvar()) await avancar(especie.fluxo);
+    },
+  });
+
+  if (form.fase === 'pronto' && !form.valores.isExecucao)
+    return <TextoInformacao texto={especie.cancelado} />;
+  return <Formulario {...form} />;
+}
+
+export const EtapaDetalhamentoSuspensao = () => <EtapaDetalhamentoCorte especie={SUSPENSAO} />;
+export const EtapaDetalhamentoPedidoReligacao = () => <EtapaDetalhamentoCorte especie={RELIGACAO} />;

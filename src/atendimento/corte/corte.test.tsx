@@ -1,0 +1,48 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+
+import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar } from '@/testes/banco';
+import { apertar } from '@/testes/tela';
+
+const cortes = () => consultar('SELECT * FROM SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO');
+const etapaAtiva = () => getEstado().getState().etapas.ActiveTypeStep;
+const digitar = async (rotulo: string, value: string) =>
+  fireEvent.change(await screen.findByLabelText(rotulo), { target: { value } });
+
+beforeAll(abrirBanco);
+
+test('a cut is decided, recorded and, when it is cancelled after all, taken back', async () => {
+  await formarEquipe();
+  await getAplicParametrosComerciais().salvar({ alertaRetiradaMedidorSuspensao: true });
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
+  await abrirAssistente(ordem, EnumEtapas.Suspensao, EnumTipoEtapa.ConfirmarBoletim);
+  await screen.findByText('Informe se este serviço será executado ou será cancelado!');
+  await apertar('EXECUTAR');
+  await waitFor(() => expect(etapaAtiva()).toBe(EnumTipoEtapa.Detalhamento));
+
+  await digitar('Leitura do medidor', '12,5');
+  await apertar('Avançar');
+  await screen.findByText('Informe algum local de corte.');
+  expect(await cortes()).toEqual([]);
+
+  await apertar('Local do corte', 'combobox');
+  await apertar('Disjuntor', 'menuitem');
+  await digitar('Lacre deixado', '77');
+  await apertar('Avançar');
+  await apertar('Sim');
+  await waitFor(() => expect(etapaAtiva()).toBe(EnumTipoEtapa.Conclusao));
+  expect(await cortes()).toMatchObject([
+    { LOCAL_CORTE: 2, LEITURA_MEDIDOR: 12, LACRE_DEIXADO: 77, LACRE_ENCONTRADO: 0, RETIRADA_MEDIDOR: 0 },
+  ]);
+
+  await apertar('Confirmar boletim');
+  await screen.findByRole('switch', { name: 'Cancelamento Definitivo' });
+  await apertar('CANCELAR');
+  await waitFor(() => expect(etapaAtiva()).toBe(EnumTipoEtapa.Conclusao));
+  expect(await cortes()).toEqual([]);
+  await apertar('Detalhamento');
+  await screen.findByText('Suspensão de fornecimento cancelado.');
+});

@@ -1,0 +1,32 @@
+import { registroUnico } from '@/atendimento/registro';
+import { casoTrueSimString } from '@/base/conversoes';
+import type { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
+import { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
+
+export const getAplicSuspensaoFornecimentoSolicitacao = registroUnico(SuspensaoFornecimentoSolicitacao, {
+  falha: 'Erro ao recuperar suspensao fornecimento solicitacao no banco',
+});
+
+export const getAplicReligacaoSolicitacao = registroUnico(ReligacaoSolicitacao, {
+  falha: 'Erro ao recuperar religacao solicitacao no banco',
+});
+
+/** What the server gets of a cut or a reconnection; the cut goes first. Without either the execution speaks. */
+export function corteParaConclusao(
+  suspensao: SuspensaoFornecimentoSolicitacao | null,
+  religacao: ReligacaoSolicitacao | null,
+  execucao: ExecucaoAtendimentoEncaminhamento,
+) {
+  const corte = suspensao ?? religacao;
+  return {
+    localCorte: corte?.localCorte ?? 0,
+    leituraMedidor: corte?.leituraMedidor ?? execucao.leitura,
+    localLacre: corte?.localLacre ?? 0,
+    lacreEncontrado: corte?.lacreEncontrado ?? ' ',
+    lacreDeixado: corte?.lacreDeixado ?? ' ',
+    faseCorte: corte?.faseCorte ?? 'A',
+    numeroMedidor: corte?.numeroMedidor ?? 0,
+    medidorRetirado: suspensao ? casoTrueSimString(suspensao.retiradaMedidor) : execucao.retiradaMedidor,
+    autoReligado: religacao ? casoTrueSimString(religacao.autoReligado) : execucao.autoReligado,
+  };
+}

@@ -1,0 +1,63 @@
+import { useEffect } from 'react';
+
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { chave, oculto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { perguntar } from '@/componentes/perguntar';
+import { TextoInformacao } from '@/componentes/secoes';
+import { EnumFluxoEtapas, EnumTipoDialogo, type EnumSolicitacoesOrigem } from '@/enums';
+
+import { DECISOES } from './decisoes';
+
+interface Decisao {
+  isExecucao: boolean;
+  isCancelamentoDefinitivo: boolean;
+}
+
+const campos = (definitivo = false): Campos<Decisao> => ({
+  isExecucao: oculto(false),
+  isCancelamentoDefinitivo: chave('Cancelamento Definitivo', { visivel: () => definitivo }),
+});
+
+/** Does the crew execute the service, or cancel it? */
+export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrigem }) {
+  const { encaminhamento, alterarIsExecutarEnabled } = useIniciarEncaminhamento();
+  const { getAplic, definitivo } = DECISOES[origem]!;
+  const codigo = encaminhamento.codigoZTSolicitacao;
+  const form = useFormulario<Decisao>(
+    campos(definitivo),
+    () => getAplic().ler(codigo),
+    decisao => getAplic().decidir(codigo, decisao as Decisao),
+  );
+  const { isCancelamentoDefinitivo } = form.valores;
+  useEffect(
+    () => alterarIsExecutarEnabled(isCancelamentoDefinitivo),
+    [alterarIsExecutarEnabled, isCancelamentoDefinitivo],
+  );
+
+  const decidir = async (decisao: Partial<Decisao>, fluxo: EnumFluxoEtapas) => {
+    form.mudar(decisao);
+    if (await form.salvar()) await avancar(fluxo);
+  };
+  const confirmaDefinitivo = () =>
+    perguntar('Deseja realizar o cancelamento definitivo?', { tipo: EnumTipoDialogo.Erro });
+
+  useEtapa({
+    validarExecutar: () =>
+      decidir({ isExecucao: true, isCancelamentoDefinitivo: false }, EnumFluxoEtapas.SeguirEtapa),
+    validarCancelar: async () => {
+      if (isCancelamentoDefinitivo && !(await confirmaDefinitivo())) return;
+      await decidir({ isExecucao: false }, EnumFluxoEtapas.PularEtapa);
+    },
+  });
+
+  return (
+    <>
+      <TextoInformacao texto="Informe se este serviço será executado ou será cancelado!" />
+      <Formulario {...form} />
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import {
+  getAplicReligacaoSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from '@/atendimento/corte/corte';
+import { RegistroUnico } from '@/atendimento/registro';
+import type { Servico } from '@/base/aplicacoes';
+import { unico } from '@/base/unico';
+import {
+  ExecucaoSuspensaoSolicitacao,
+  ReligacaoUnidadeConsumidoraSolicitacao,
+  type DecisaoExecucao,
+} from '@/domain/decisoesExecucao';
+import { EnumSolicitacoesOrigem as Origem } from '@/enums';
+
+/** What the crew has recorded of the service, and a cancellation takes back. */
+type Resultado = () => Servico & { apagar(codigoZtSolicitacao: number): Promise<void> };
+
+/** Whether the crew executes the requested service or cancels it. */
+export class AplicDecisao<T extends DecisaoExecucao = DecisaoExecucao> extends RegistroUnico<T> {
+  constructor(
+    entidade: new () => T,
+    private readonly resultados: Resultado[],
+  ) {
+    super(entidade);
+  }
+
+  decidir(codigoZtSolicitacao: number, decisao: Partial<T>): Promise<void> {
+    return this.unidade(async eu => {
+      await eu.gravar(codigoZtSolicitacao, decisao);
+      if (decisao.isExecucao) return;
+      for (const resultado of eu.resultados) await eu.com(resultado).apagar(codigoZtSolicitacao);
+    });
+  }
+}
+
+const decisao = <T extends DecisaoExecucao>(entidade: new () => T, resultados: Resultado[]) =>
+  unico(() => new AplicDecisao(entidade, resultados));
+
+export const getAplicExecucaoSuspensaoSolicitacao = decisao(ExecucaoSuspensaoSolicitacao, [
+  getAplicSuspensaoFornecimentoSolicitacao,
+]);
+
+export const getAplicReligacaoUnidadeConsumidoraSolicitacao = decisao(
+  ReligacaoUnidadeConsumidoraSolicitacao,
+  [getAplicReligacaoSolicitacao],
+);
+
+interface Especie {
+  getAplic: () => AplicDecisao;
+  /** A cancellation can be definitive. */
+  definitivo?: true;
+}
+
+/** The kinds of service that begin with this decision. */
+export const DECISOES: { [origem in Origem]?: Especie } = {
+  [Origem.Suspensao]: { getAplic: getAplicExecucaoSuspensaoSolicitacao, definitivo: true },
+  [Origem.PedidoReligacao]: { getAplic: getAplicReligacaoUnidadeConsumidoraSolicitacao, definitivo: true },
+};

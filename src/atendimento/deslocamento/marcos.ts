@@ -1,0 +1,63 @@
+import type { FindOptionsWhere } from 'typeorm';
+
+import { AplicCadBase } from '@/base/aplicacoes';
+import { RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import {
+  ChegadaAtendimentoEncaminhamento,
+  ChegadaLocalAtendimentoEncaminhamento,
+  InicioAtendimentoEncaminhamento,
+  SaidaLocalAtendimentoEncaminhamento,
+  type MarcoAtendimento,
+} from '@/domain/atendimento';
+
+/** The records of one moment of the attendance. Each attempt appends one: the newest of an order counts. */
+export class AplicMarco<T extends MarcoAtendimento> extends AplicCadBase<T> {
+  constructor(
+    entidade: new () => T,
+    /** What the crew is told when the record can't be read. */
+    private readonly falha: string,
+  ) {
+    super(new RepCadBase(entidade));
+  }
+
+  /** Whatever its status, and without the records that it names. */
+  async recuperarUltimo(codigoEncaminhamento: number): Promise<T | null> {
+    try {
+      return await this.recuperarUm({
+        where: { codigoEncaminhamento } as FindOptionsWhere<T>,
+        order: { id: 'DESC' } as never,
+        loadEagerRelations: false,
+      });
+    } catch {
+      throw new Error(this.falha);
+    }
+  }
+}
+
+const marco = <T extends MarcoAtendimento>(entidade: new () => T, falha: string) =>
+  unico(() => new AplicMarco(entidade, falha));
+
+/** When the crew left for the site of a work order. */
+export const getAplicInicioAtendimentoEncaminhamento = marco(
+  InicioAtendimentoEncaminhamento,
+  'Erro ao recuperar ultimo inicio por encaminhamento no banco',
+);
+
+/** When it arrived there. */
+export const getAplicChegadaLocalAtendimentoEncaminhamento = marco(
+  ChegadaLocalAtendimentoEncaminhamento,
+  'Erro ao recuperar ultima chegada por local no banco',
+);
+
+/** When it left the site. */
+export const getAplicSaidaLocalAtendimentoEncaminhamento = marco(
+  SaidaLocalAtendimentoEncaminhamento,
+  'Erro ao recuperar ultima saida local no banco',
+);
+
+/** When it was back, or free for its next service. */
+export const getAplicChegadaAtendimentoEncaminhamento = marco(
+  ChegadaAtendimentoEncaminhamento,
+  'Erro ao recuperar ultima chegada no banco',
+);

@@ -1,0 +1,167 @@
+import { Servico } from '@/base/aplicacoes';
+import { RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import {
+  BoletimAfericaoConclusaoSolicitacao,
+  BoletimAfericaoLacreDeixadoSolicitacao,
+  BoletimAfericaoLacreEncontradoSolicitacao,
+  BoletimAfericaoResultSolicitacao,
+} from '@/domain/boletimAfericao';
+import {
+  ExecucaoSuspensaoSolicitacao,
+  ExecucaoVistoriaPadraoMedicaoSolicitacao,
+  ExecucaoVistoriaPedidoLigacaoSolicitacao,
+  ReligacaoUnidadeConsumidoraSolicitacao,
+  TrocaMedidorSolicitacao,
+  VistoriaMedicaoTensaoSolicitacao,
+  VistoriaUcSolicitacao,
+} from '@/domain/decisoesExecucao';
+import { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
+import { LacresSolicitacao } from '@/domain/lacresSolicitacao';
+import { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
+import { MateriaisSolicitacao } from '@/domain/materiaisSolicitacao';
+import { NotaServicoSolicitacao } from '@/domain/notaServicoSolicitacao';
+import { NovaFaseSolictacao } from '@/domain/novaFaseSolicitacao';
+import { ObservacaoAdicionalSolicitacoes } from '@/domain/observacaoAdicional';
+import { PdfSolicitacao } from '@/domain/pdfSolicitacao';
+import { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
+import type { Solicitacao } from '@/domain/solicitacao';
+import {
+  ReligacaoSolicitacao,
+  SolicitacaoRetiradaMedidor,
+  SuspensaoFornecimentoSolicitacao,
+} from '@/domain/suspensaoReligacao';
+import { TermoNotificacaoSolicitacao } from '@/domain/termoNotificacao';
+import { TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao } from '@/domain/trocaMedidor';
+import {
+  VistoriaPadraoMedicaoConclusaoSolicitacao,
+  VistoriaPedidoLigacaoConclusaoSolicitacao,
+  VistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+  VistoriaPedidoLigacaoTransformardorCorrentePotencial,
+} from '@/domain/vistoriaEntradaServico';
+import {
+  VistoriaMedicaoTensaoCheckSolicitacao,
+  VistoriaMedicaoTensaoDadosSolicitacao,
+  VistoriaMedicaoTensaoMedicaoSolicitacao,
+  VistoriaMedicaoTensaoServicoSolicitacao,
+  VistoriaMedicaoTensaoVistoriaSolicitacao,
+} from '@/domain/vistoriaMedicaoTensao';
+import {
+  VistoriaAlteracaoCargaSolicitacao,
+  VistoriaImpedimentoAcessoSolicitacao,
+  VistoriaMicrogeracaoSolicitacao,
+  VistoriaSuspensaoSolicitacao,
+} from '@/domain/vistoriaUc';
+import {
+  EnumEtapaEncaminhamento,
+  EnumEtapas,
+  EnumOperacaoEnvio,
+  EnumSituacaoEncaminhamento,
+  EnumStatusChegadaLocal,
+  EnumStatusInicioAtendimento,
+} from '@/enums';
+import { apagarRascunhos } from '@/estado/rascunhos';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+
+import {
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+} from './deslocamento/marcos';
+
+/** What the crew records of a request, with the request's key. */
+const REGISTROS: (new () => { id: number; codigoZtSolicitacao: number })[] = [
+  BoletimAfericaoConclusaoSolicitacao,
+  BoletimAfericaoLacreDeixadoSolicitacao,
+  BoletimAfericaoLacreEncontradoSolicitacao,
+  BoletimAfericaoResultSolicitacao,
+  ExecucaoSuspensaoSolicitacao,
+  ExecucaoVistoriaPadraoMedicaoSolicitacao,
+  ExecucaoVistoriaPedidoLigacaoSolicitacao,
+  LacresSolicitacao,
+  ManobrasSolicitacaoConclusao,
+  MateriaisSolicitacao,
+  NotaServicoSolicitacao,
+  PdfSolicitacao,
+  PedidoLigacaoConclusaoSolicitacao,
+  ReligacaoSolicitacao,
+  ReligacaoUnidadeConsumidoraSolicitacao,
+  SuspensaoFornecimentoSolicitacao,
+  TermoNotificacaoSolicitacao,
+  TrocaMedidorSolicitacao,
+  TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao,
+  VistoriaAlteracaoCargaSolicitacao,
+  VistoriaImpedimentoAcessoSolicitacao,
+  VistoriaMedicaoTensaoCheckSolicitacao,
+  VistoriaMedicaoTensaoDadosSolicitacao,
+  VistoriaMedicaoTensaoMedicaoSolicitacao,
+  VistoriaMedicaoTensaoServicoSolicitacao,
+  VistoriaMedicaoTensaoSolicitacao,
+  VistoriaMedicaoTensaoVistoriaSolicitacao,
+  VistoriaMicrogeracaoSolicitacao,
+  VistoriaPadraoMedicaoConclusaoSolicitacao,
+  VistoriaPedidoLigacaoConclusaoSolicitacao,
+  VistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+  VistoriaPedidoLigacaoTransformardorCorrentePotencial,
+  VistoriaSuspensaoSolicitacao,
+  VistoriaUcSolicitacao,
+];
+
+/** These hold the same key under another name. */
+const REGISTROS_DE_ID_SOLICITACAO: (new () => { id: number; idSolicitacao: number })[] = [
+  NovaFaseSolictacao,
+  ObservacaoAdicionalSolicitacoes,
+  SolicitacaoRetiradaMedidor,
+];
+
+/** Takes back what a crew has done. */
+export class AplicEstorno extends Servico {
+  /** The crew's own records. What came with the request stays, and so does the timeline of the attendance. */
+  limparRegistros({ id, codigoSolicitacao }: Pick<Solicitacao, 'id' | 'codigoSolicitacao'>): Promise<void> {
+    return this.unidade(async eu => {
+      for (const registro of REGISTROS) {
+        await eu.com(() => new RepCadBase(registro)).remover({ codigoZtSolicitacao: id });
+      }
+      for (const registro of REGISTROS_DE_ID_SOLICITACAO) {
+        await eu.com(() => new RepCadBase(registro)).remover({ idSolicitacao: id });
+      }
+      await eu.com(() => new RepCadBase(FotoAtendimentoEncaminhamento)).remover({ codigoSolicitacao });
+    });
+  }
+
+  /** The order waits in the queue again, as if the crew had never left for it, and the server is told. */
+  async estornoAtendimentoEncaminhamento(codigoEncaminhamento: number, etapa: EnumEtapas): Promise<void> {
+    await this.unidade(async eu => {
+      const ordens = eu.com(getRepEncaminhamentos);
+      const encaminhamento = await ordens.recuperarPorId(codigoEncaminhamento);
+      if (!encaminhamento) throw new Error('Encaminhamento não informado!');
+      const { codigoSolicitacao, codigoProcesso } = encaminhamento.solicitacao;
+
+      const inicios = eu.com(getAplicInicioAtendimentoEncaminhamento);
+      const inicio = await inicios.recuperarUltimo(codigoEncaminhamento);
+      if (inicio) await inicios.salvar({ id: inicio.id, status: EnumStatusInicioAtendimento.Estornado });
+      if (etapa !== EnumEtapas.PartidaInicio) {
+        const chegadas = eu.com(getAplicChegadaLocalAtendimentoEncaminhamento);
+        const chegada = await chegadas.recuperarUltimo(codigoEncaminhamento);
+        if (chegada) await chegadas.salvar({ id: chegada.id, status: EnumStatusChegadaLocal.Estornado });
+      }
+
+      await eu.limparRegistros(encaminhamento.solicitacao);
+      await ordens.atualizar(codigoEncaminhamento, {
+        situacao: EnumSituacaoEncaminhamento.Aceito,
+        etapa: EnumEtapaEncaminhamento.Pendente,
+      });
+      await eu
+        .com(getAplicComunicacaoApi)
+        .adicionarNovo(
+          codigoEncaminhamento,
+          EnumOperacaoEnvio.EstornoDeAtendimento,
+          codigoProcesso,
+          JSON.stringify({ codigoEncaminhamento, codigoSolicitacao }),
+        );
+    });
+    await apagarRascunhos(codigoEncaminhamento);
+  }
+}
+
+export const getAplicEstorno = unico(() => new AplicEstorno());

@@ -1,0 +1,4 @@
+import { listaDaSolicitacao } from '@/atendimento/registro';
+import { LacresSolicitacao } from '@/domain/lacresSolicitacao';
+
+export const getAplicLacresSolicitacao = listaDaSolicitacao(LacresSolicitacao);

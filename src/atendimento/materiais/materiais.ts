@@ -1,0 +1,4 @@
+import { listaDaSolicitacao } from '@/atendimento/registro';
+import { MateriaisSolicitacao } from '@/domain/materiaisSolicitacao';
+
+export const getAplicMateriaisSolicitacao = listaDaSolicitacao(MateriaisSolicitacao);

@@ -1,0 +1,4 @@
+import { registroUnico } from '@/atendimento/registro';
+import { NovaFaseSolictacao } from '@/domain/novaFaseSolicitacao';
+
+export const getAplicNovaFaseSolictacao = registroUnico(NovaFaseSolictacao, { chave: 'idSolicitacao' });

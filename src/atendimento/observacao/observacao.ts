@@ -1,0 +1,6 @@
+import { registroUnico } from '@/atendimento/registro';
+import { ObservacaoAdicionalSolicitacoes } from '@/domain/observacaoAdicional';
+
+export const getAplicObservacaoAdicionalSolicitacoes = registroUnico(ObservacaoAdicionalSolicitacoes, {
+  chave: 'idSolicitacao',
+});

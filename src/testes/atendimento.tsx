@@ -1,0 +1,82 @@
+import { act } from '@testing-library/react';
+
+import { onAssembleStep, setActiveTypeStep } from '@/atendimento/acoesEtapas';
+import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import {
+  EnumAcaoEncaminhamento,
+  EnumEtapaEncaminhamento,
+  type EnumEtapas,
+  type EnumTipoEtapa,
+} from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { criarSolicitacao, type Chamado } from '@dev/dados/solicitacoes';
+
+import { consultar } from './banco';
+import { abrirTela } from './tela';
+
+/** A crew of two: Ana drives, Beto is the electrician in charge. */
+export async function formarEquipe(): Promise<void> {
+  await consultar(`INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (1, 1, 'Norte')`);
+  await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA, KM_ATUAL) VALUES (5, 'Picape', 'ABC1D23', 1000)`);
+  await consultar(`INSERT INTO FUNCIONARIOS (ID, NOME) VALUES (11, 'Ana'), (12, 'Beto')`);
+  await consultar(`INSERT INTO MOTIVOS_FORMACAO_EQUIPES (ID, DESCRICAO) VALUES (3, 'Turno')`);
+  await consultar(`INSERT INTO FORMACAO_EQUIPE (ID, IDEQUIPE, IDVEICULO, IDMOTIVO_FORMACAO, DATA_FORMACAO)
+    VALUES (8, 1, 5, 3, '2026-03-02 07:00:00.000')`);
+  await consultar(`INSERT INTO FORMACAO_EQUIPE_FUNCIONARIOS (IDFUNCIONARIO, IDFORMCACAO, MOTORISTA, ELETRICISTA)
+    VALUES (11, 8, 1, 0), (12, 8, 0, 1)`);
+}
+
+/** An order as the back office sends it, which the crew works on. Its request has the key 1 and the order the key 3001. */
+export async function receberOrdem(chamado: Chamado): Promise<Encaminhamento> {
+  const solicitacao = criarSolicitacao(1, chamado);
+  const encaminhamento = {
+    codigoEncaminhamento: 3001,
+    codigoZtSolicitacao: solicitacao.codigoZtSolicitacao,
+    acaoEncaminhamento: EnumAcaoEncaminhamento.EncaminhamentoDeSolicitacao,
+    codigoEncaminhamentoResgate: null,
+    auxilio: chamado.auxilio ? 'S' : 'N',
+  };
+  await getAplicEncaminhamentos().processarImportacaoEncaminhamentos([encaminhamento], [solicitacao]);
+  await getRepEncaminhamentos().atualizar(3001, { etapa: EnumEtapaEncaminhamento.Execucao });
+  const ordem = (await getAplicEncaminhamentos().recuperarPorId(3001)) as Encaminhamento;
+  getEstado().dispatch(await onAssembleStep(ordem));
+  return ordem;
+}
+
+/** The times and the outcome of an attendance, up to the final arrival: half an hour and ten km between two marcos. */
+export async function concluirAtendimento(id: number, execucao: object = {}): Promise<void> {
+  const marcos = [
+    ['INICIO_ATENDIMENTO_ENCAMINHAMENTO', 'KM_SAIDA', '12:00'],
+    ['CHEGADA_LOCAL_ATENDIMENTO_ENCAMINHAMENTO', 'KM_CHEGADA', '12:30'],
+    ['SAIDA_LOCAL_ATENDIMENTO_ENCAMINHAMENTO', 'KM_SAIDA', '13:00'],
+    ['CHEGADA_ATENDIMENTO_ENCAMINHAMENTO', 'KM_CHEGADA', '13:30'],
+  ];
+  for (const [posicao, [tabela, km, hora]] of marcos.entries()) {
+    await consultar(`INSERT INTO ${tabela} (IDENCAMINHAMENTO, IDFORMACAO_EQUIPE, DATA_HORA, ${km})
+      VALUES (${id}, 8, '2026-03-02 ${hora}:00.000', ${1000 + 10 * posicao})`);
+  }
+  await getAplicExecucaoAtendimentoEncaminhamento().salvar({ codigoEncaminhamento: id, ...execucao });
+}
+
+/** Opens the wizard at the given step. */
+export async function abrirAssistente(
+  { id }: Encaminhamento,
+  etapa: EnumEtapas,
+  tipo: EnumTipoEtapa,
+  navegacao: object = {},
+) {
+  getEstado().dispatch(setActiveTypeStep(etapa, tipo));
+  const tela = abrirTela(
+    <IniciarEncaminhamentoProvider codigoEncaminhamento={id}>
+      <IniciarSolicitacao />
+    </IniciarEncaminhamentoProvider>,
+    { getState: () => ({ routeNames: [] }), ...navegacao },
+  );
+  await act(async () => undefined);
+  return tela;
+}
