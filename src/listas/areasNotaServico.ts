@@ -3,7 +3,7 @@ import { Entity } from 'typeorm';
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'NOTAS_SERVICO_AREA' })
 export class AreasNotaServico extends EntidadeBase {

@@ -3,7 +3,7 @@ import { Entity, JoinColumn, ManyToOne } from 'typeorm';
 import { CARREGADA, chaveInteira, texto } from '@/base/colunas';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista, type Lista } from './familia';
+import { AplicLista, RepLista, type Lista } from './lista';
 import { Regiao } from './regioes';
 
 @Entity({ name: 'BAIRROS' })

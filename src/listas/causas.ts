@@ -3,8 +3,8 @@ import { Entity, JoinColumn, ManyToOne, OneToMany } from 'typeorm';
 import { CARREGADA, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
-import { simNao } from './leitura';
+import { lista } from './lista';
+import { simNao } from './resposta';
 
 @Entity({ name: 'CAUSAS' })
 export class Causa extends EntidadeBase {

@@ -3,7 +3,7 @@ import { Entity, OneToMany } from 'typeorm';
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
+import { lista } from './lista';
 import { TipoDeslocamentoFrotas } from './tiposDeslocamentoFrotas';
 
 @Entity({ name: 'VECCUSTOS' })

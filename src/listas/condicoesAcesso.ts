@@ -3,7 +3,7 @@ import { Entity } from 'typeorm';
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'CONDICAO_ACESSO' })
 export class CondicaoAcesso extends EntidadeBase {

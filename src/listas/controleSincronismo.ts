@@ -13,9 +13,9 @@ import type { EnumControleSincronismo } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { getAplicEmpresa } from './empresa';
-import { DESDE_SEMPRE } from './familia';
-import { lerAlteracao } from './leitura';
+import { DESDE_SEMPRE } from './lista';
 import { getAplicParametros } from './parametros';
+import { lerAlteracao } from './resposta';
 import { listas, type Sincronizavel } from './tabela';
 
 /** How the last refresh of a reference list went; the row's key is the list's. */

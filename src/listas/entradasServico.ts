@@ -3,7 +3,7 @@ import { Entity } from 'typeorm';
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'ENTRADA_SERVICO' })
 export class EntradaServico extends EntidadeBase {

@@ -5,7 +5,7 @@ import { casoSimTrue, casoSimTrueString } from '@/base/conversoes';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumTipoEquipeServico } from '@/enums';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'EQUIPES' })
 export class Equipes extends EntidadeBase {

@@ -3,7 +3,7 @@ import { Entity } from 'typeorm';
 import { decimal } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'FAIXA_TENSAO' })
 export class FaixaTensao extends EntidadeBase {

@@ -6,8 +6,8 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { unico } from '@/base/unico';
 import { EnumFaixaTensao } from '@/enums';
 
-import { AplicLista, RepLista } from './familia';
-import { simNao, type Linha } from './leitura';
+import { AplicLista, RepLista } from './lista';
+import { simNao, type Linha } from './resposta';
 
 @Entity({ name: 'MTFAIXAS_TENSAO' })
 export class FaixaTensaoMedicaoTensao extends EntidadeBase {

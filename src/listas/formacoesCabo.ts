@@ -2,8 +2,8 @@ import { Entity } from 'typeorm';
 
 import { chaveTexto, logico, texto } from '@/base/colunas';
 
-import { lista } from './familia';
-import { simNao } from './leitura';
+import { lista } from './lista';
+import { simNao } from './resposta';
 
 @Entity({ name: 'FORMACAO_CABO' })
 export class FormacaoCabo {

@@ -3,7 +3,7 @@ import { Entity } from 'typeorm';
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'ISOLACAO_CABO' })
 export class IsolacaoCabo extends EntidadeBase {

@@ -3,9 +3,9 @@ import { Entity, OneToMany } from 'typeorm';
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
 import { ItemInspecaoServico } from './itensInspecaoServico';
-import { simNao } from './leitura';
+import { lista } from './lista';
+import { simNao } from './resposta';
 
 @Entity({ name: 'MTCHECK_LIST' })
 export class ItemInspecao extends EntidadeBase {

@@ -3,8 +3,8 @@ import { Entity, JoinColumn, ManyToOne, type FindOptionsWhere } from 'typeorm';
 import { chaveInteira, logico, texto } from '@/base/colunas';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista } from './familia';
 import { ItemInspecao } from './itensInspecao';
+import { AplicLista, RepLista } from './lista';
 
 @Entity({ name: 'MTCHECK_LIST_SERVICOS' })
 export class ItemInspecaoServico {

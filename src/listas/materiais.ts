@@ -3,7 +3,7 @@ import { Entity, In } from 'typeorm';
 import { chaveInteira, inteiro, logico, texto } from '@/base/colunas';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista } from './familia';
+import { AplicLista, RepLista } from './lista';
 
 @Entity({ name: 'MATERIAIS' })
 export class Material {

@@ -2,7 +2,7 @@ import { Entity } from 'typeorm';
 
 import { chaveTexto, texto } from '@/base/colunas';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'MATERIAL_CABO' })
 export class MaterialCabo {

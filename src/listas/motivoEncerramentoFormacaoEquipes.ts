@@ -3,7 +3,7 @@ import { Entity } from 'typeorm';
 import { chaveInteira, logico, texto } from '@/base/colunas';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista, type Lista } from './familia';
+import { AplicLista, RepLista, type Lista } from './lista';
 
 @Entity({ name: 'MOTIVO_LOGOFF_EQUIPES' })
 export class MotivoEncerramentoFormacaoEquipes {

@@ -3,8 +3,8 @@ import { Entity } from 'typeorm';
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
-import { simNao } from './leitura';
+import { lista } from './lista';
+import { simNao } from './resposta';
 
 @Entity({ name: 'MOTIVO_DESLIGAMENTO' })
 export class MotivoDesligamento extends EntidadeBase {

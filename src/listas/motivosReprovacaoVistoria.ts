@@ -4,8 +4,8 @@ import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumTipoReprovacao } from '@/enums';
 
-import { lista } from './familia';
-import { simNao } from './leitura';
+import { lista } from './lista';
+import { simNao } from './resposta';
 
 @Entity({ name: 'MOTIVOS_REPROVACAO_VISTORIA' })
 export class MotivoReprovacaoVistoria extends EntidadeBase {

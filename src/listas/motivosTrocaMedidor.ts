@@ -3,7 +3,7 @@ import { Entity } from 'typeorm';
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'MOTIVO_TROCA_MEDIDOR' })
 export class MotivoTrocaMedidor extends EntidadeBase {

@@ -1,7 +1,6 @@
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { unico } from '@/base/unico';
 
-import type { Linha } from './leitura';
 import { getAplicParametrosComerciais } from './parametrosComerciais';
 import { getAplicParametrosFormacaoEquipes } from './parametrosFormacaoEquipes';
 import { getAplicParametrosFotos } from './parametrosFotos';
@@ -9,6 +8,7 @@ import { getAplicParametrosFrotas } from './parametrosFrotas';
 import { getAplicParametrosGps } from './parametrosGps';
 import { getAplicParametrosMensagens } from './parametrosMensagens';
 import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
+import type { Linha } from './resposta';
 
 class CliApiParametros extends ClienteApiZelto {
   sincronizarParametros(): Promise<Linha | null> {

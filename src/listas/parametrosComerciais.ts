@@ -7,9 +7,9 @@ import { unico } from '@/base/unico';
 import { type EnumAcaoZelCorteIndevido, type EnumExigeLeituraMedidorDisjuntor } from '@/enums';
 
 import { Conjunto } from './conjuntos';
-import { simNao, simNaoDe, type Campos } from './leitura';
 import { LocalLacre } from './localLacre';
 import { AplicParametrosServidor, falhaAoSalvar } from './parametrosServidor';
+import { simNao, simNaoDe, type CamposDaResposta } from './resposta';
 import { TensaoFornecimento } from './tensaoFornecimento';
 
 @Entity({ name: 'PARAMETROS_COMERCIAIS' })
@@ -47,7 +47,7 @@ export class ParametrosComerciais extends EntidadeBase {
   tensaoFornecimento!: TensaoFornecimento | null;
 }
 
-const campos: Campos<ParametrosComerciais> = {
+const campos: CamposDaResposta<ParametrosComerciais> = {
   lancarResultadoBoletim: simNaoDe('lancarResultadoBoletins'),
   reprovarBoletimZel: simNaoDe('reprovarBoletinsZel'),
   alertaRetiradaMedidorSuspensao: simNaoDe('alertarRetMedSusp'),

@@ -5,11 +5,11 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 
-import { simNaoDe, type Campos } from './leitura';
 import { MotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoFormacaoEquipes';
 import { MotivoDesistencia } from './motivosDesistencia';
 import { MotivoFormacaoEquipe } from './motivosFormacaoEquipe';
 import { AplicParametrosServidor, falhaAoSalvar } from './parametrosServidor';
+import { simNaoDe, type CamposDaResposta } from './resposta';
 
 @Entity({ name: 'PARAMETROS_FORMACAO_EQUIPES' })
 export class ParametrosFormacaoEquipes extends EntidadeBase {
@@ -35,7 +35,7 @@ export class ParametrosFormacaoEquipes extends EntidadeBase {
   motivoDesistencia!: MotivoDesistencia | null;
 }
 
-const campos: Campos<ParametrosFormacaoEquipes> = {
+const campos: CamposDaResposta<ParametrosFormacaoEquipes> = {
   idMotivoFormacao: 'codigoMotivoFormacao',
   idMotivoEncerramento: 'codigoMotivoEncerramento',
   desistirServicosEncerraFormacao: simNaoDe('desistirServicosEncerrarFormacao'),

@@ -5,8 +5,8 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 
-import { simNaoDe, type Campos } from './leitura';
 import { AplicParametrosServidor } from './parametrosServidor';
+import { simNaoDe, type CamposDaResposta } from './resposta';
 
 @Entity({ name: 'PARAMETROS_FOTOS' })
 export class ParametrosFotos extends EntidadeBase {
@@ -14,7 +14,7 @@ export class ParametrosFotos extends EntidadeBase {
   @inteiro('TAMANHO_LIMITE_FOTO', { default: 0 }) tamanhoLimiteFoto!: number;
 }
 
-const campos: Campos<ParametrosFotos> = {
+const campos: CamposDaResposta<ParametrosFotos> = {
   limitarTamanho: simNaoDe('limitarTamanhoFoto'),
   tamanhoLimiteFoto: 'tamanhoMaximoFoto',
 };

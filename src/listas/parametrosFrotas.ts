@@ -5,15 +5,15 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 
-import { type Campos } from './leitura';
 import { AplicParametrosServidor } from './parametrosServidor';
+import { type CamposDaResposta } from './resposta';
 
 @Entity({ name: 'PARAMETROS_FROTAS' })
 export class ParametrosFrotas extends EntidadeBase {
   @inteiro('KM_VALIDA_DESLOCAMENTO', { default: 0 }) kmValidaDeslocamento!: number;
 }
 
-const campos: Campos<ParametrosFrotas> = { kmValidaDeslocamento: 'kmValidarDeslocamento' };
+const campos: CamposDaResposta<ParametrosFrotas> = { kmValidaDeslocamento: 'kmValidarDeslocamento' };
 
 export const getAplicParametrosFrotas = unico(
   () => new AplicParametrosServidor(new RepParametrosBase(ParametrosFrotas), campos),

@@ -6,8 +6,8 @@ import { RepParametrosBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { gravarSegredo } from '@/platform/cofre';
 
-import { simNaoDe, type Campos, type Linha } from './leitura';
 import { AplicParametrosServidor } from './parametrosServidor';
+import { simNaoDe, type CamposDaResposta, type Linha } from './resposta';
 
 @Entity({ name: 'PARAMETROS_GPS' })
 export class ParametrosGps extends EntidadeBase {
@@ -21,7 +21,7 @@ export class ParametrosGps extends EntidadeBase {
 /** Entry of the protected credential store with the key of the maps web services. */
 export const CHAVE_MAPAS = 'googleApiKey';
 
-const campos: Campos<ParametrosGps> = {
+const campos: CamposDaResposta<ParametrosGps> = {
   utilizaGPS: simNaoDe('utilizaGps'),
   distanciaColetaCoordenadas: 'distanciaColetaCoordenadas',
   tempoAtualizacaoCoordenadas: 'tempoAtualizacaoCoordenadas',

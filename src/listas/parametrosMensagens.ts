@@ -5,8 +5,8 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 
-import { simNaoDe, type Campos } from './leitura';
 import { AplicParametrosServidor } from './parametrosServidor';
+import { simNaoDe, type CamposDaResposta } from './resposta';
 
 @Entity({ name: 'PARAMETROS_MENSAGENS' })
 export class ParametrosMensagens extends EntidadeBase {
@@ -18,7 +18,7 @@ export class ParametrosMensagens extends EntidadeBase {
   @inteiro('BLOQUEIO_KM_SUPERIOR', { default: 0 }) bloqueioKmSuperiror!: number;
 }
 
-const campos: Campos<ParametrosMensagens> = {
+const campos: CamposDaResposta<ParametrosMensagens> = {
   alertaEncaminharSolicitacao: simNaoDe('alterarDataEncaminhamentoSolicitacao'),
   bloqueioEncaminharSolicitacao: simNaoDe('exibirBloqueioEncamSol'),
   alertaTempoSuperior: 'tempoEncaminhamentoSuperior',

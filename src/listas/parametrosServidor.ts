@@ -2,13 +2,13 @@ import { AplicParametrosBase } from '@/base/aplicacoes';
 import type { Registro } from '@/base/entidadeBase';
 import type { RepParametrosBase } from '@/base/repositorios';
 
-import { ler, type Campos, type Linha } from './leitura';
+import { ler, type CamposDaResposta, type Linha } from './resposta';
 
 /** The service of one parameter table; all of them are filled from one reply. */
 export class AplicParametrosServidor<T extends Registro> extends AplicParametrosBase<T> {
   constructor(
     rep: RepParametrosBase<T>,
-    private readonly campos: Campos<T>,
+    private readonly campos: CamposDaResposta<T>,
   ) {
     super(rep);
   }

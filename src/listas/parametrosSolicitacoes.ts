@@ -6,8 +6,8 @@ import { RepParametrosBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { EnumControleSincronismo, type EnumFormaApr } from '@/enums';
 
-import { simNao, simNaoDe, type Campos } from './leitura';
 import { AplicParametrosServidor, falhaAoSalvar } from './parametrosServidor';
+import { simNao, simNaoDe, type CamposDaResposta } from './resposta';
 import { ServicoEfetuado } from './servicosEfetuados';
 
 @Entity({ name: 'PARAMETROS_SOLICITACOES' })
@@ -35,7 +35,7 @@ export class ParametrosSolicitacoes extends EntidadeBase {
   servEfetContinuidadeObra!: ServicoEfetuado | null;
 }
 
-const campos: Campos<ParametrosSolicitacoes> = {
+const campos: CamposDaResposta<ParametrosSolicitacoes> = {
   gerarDeslocamentoZel: simNaoDe('geraDesloc'),
   lancarMateriaisConclusao: simNaoDe('lancarMateriaisSol'),
   lancarNotaServicoConclusao: simNaoDe('lancarNotaservicoSol'),

@@ -4,7 +4,7 @@ import { inteiro, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
 import { Bairros } from './bairros';
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'REGIAO' })
 export class Regiao extends EntidadeBase {

@@ -7,10 +7,10 @@ import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import type { EnumSolicitacoesOrigem } from '@/enums';
 
-import { AplicLista, RepLista, type Lista } from './familia';
-import { exigir, simNao } from './leitura';
+import { AplicLista, RepLista, type Lista } from './lista';
 import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
 import { podar } from './poda';
+import { exigir, simNao } from './resposta';
 
 @Entity({ name: 'SERVICOS_EFETUADOS' })
 export class ServicoEfetuado extends EntidadeBase {

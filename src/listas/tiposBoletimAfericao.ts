@@ -4,7 +4,7 @@ import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumMotivoBoletimAfericaoTipo } from '@/enums';
 
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'BOLETIM_AFERICAO_TIPO' })
 export class TipoBoletimAfericao extends EntidadeBase {

@@ -5,8 +5,8 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumQuantidadeFases } from '@/enums';
 
 import { FaixaTensao } from './faixasTensao';
-import { lista } from './familia';
 import { FormacaoCabo } from './formacoesCabo';
+import { lista } from './lista';
 
 @Entity({ name: 'TIPOCONDUTOR' })
 export class TipoCondutor extends EntidadeBase {

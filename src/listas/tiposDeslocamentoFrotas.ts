@@ -4,7 +4,7 @@ import { CARREGADA, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
 import { CentroCustoFrotas } from './centrosCustosFrotas';
-import { lista } from './familia';
+import { lista } from './lista';
 
 @Entity({ name: 'VETIPOSERV' })
 export class TipoDeslocamentoFrotas extends EntidadeBase {

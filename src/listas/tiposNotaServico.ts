@@ -4,8 +4,8 @@ import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumPrioridadeTipoNotaServico } from '@/enums';
 
-import { lista } from './familia';
-import { simNao } from './leitura';
+import { lista } from './lista';
+import { simNao } from './resposta';
 
 @Entity({ name: 'NOTAS_SERVICO_TIPO' })
 export class TipoNotaServico extends EntidadeBase {

@@ -8,8 +8,8 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista } from './familia';
-import { simNao } from './leitura';
+import { AplicLista, RepLista } from './lista';
+import { simNao } from './resposta';
 
 @Entity({ name: 'UNIDADE_MOVEL' })
 export class UnidadeMovel extends EntidadeBase {

@@ -4,8 +4,8 @@ import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumSituacaoVeiculo } from '@/enums';
 
-import { lista } from './familia';
-import { simNao } from './leitura';
+import { lista } from './lista';
+import { simNao } from './resposta';
 
 @Entity({ name: 'VEICULOS' })
 export class Veiculo extends EntidadeBase {

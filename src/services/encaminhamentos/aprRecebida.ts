@@ -12,7 +12,7 @@ import {
   ProcedimentoAprSolicitacao,
   RiscoAprSolicitacao,
 } from '@/domain/apr';
-import type { Linha } from '@/listas/leitura';
+import type { Linha } from '@/listas/resposta';
 
 import { ParteRecebida, type RespostaDe } from './parteRecebida';
 

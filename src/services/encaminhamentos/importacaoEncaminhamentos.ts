@@ -13,7 +13,7 @@ import {
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
-import { ler, simNao } from '@/listas/leitura';
+import { ler, simNao } from '@/listas/resposta';
 import { AlarmModule } from '@/platform/notificacoes';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';

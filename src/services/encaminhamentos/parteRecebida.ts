@@ -5,7 +5,7 @@ import type { Transacao } from '@/base/baseDados';
 import type { Registro } from '@/base/entidadeBase';
 import { Gravacao } from '@/base/gravacao';
 import { QTD_REG_BLOCO_INSERT_UPDATE } from '@/base/repositorios';
-import { exigirTexto, falta, ler, simNaoDe, type Campos, type Linha } from '@/listas/leitura';
+import { exigirTexto, falta, ler, simNaoDe, type CamposDaResposta, type Linha } from '@/listas/resposta';
 
 type Campo<T> = keyof T & string;
 
@@ -17,7 +17,7 @@ interface Parte<T extends Registro> {
   /** A reply without this part is refused. */
   obrigatoria?: boolean;
   /** The fields whose key isn't their name, or that aren't read by their column's type. */
-  campos?: Campos<T>;
+  campos?: CamposDaResposta<T>;
   /** The fields that the server knows; all of them, unless said otherwise. */
   somente?: Campo<T>[];
   /** The field by which the rows of a list name their parent. A single record has its parent's key. */
@@ -50,7 +50,7 @@ const lugar = (resposta: Linha, caminho: string) =>
     .reduce<unknown>((dentro, chave) => (dentro as Linha | null | undefined)?.[chave], resposta);
 
 export class ParteRecebida<T extends Registro> {
-  private campos: Campos<T> | undefined;
+  private campos: CamposDaResposta<T> | undefined;
 
   constructor(private readonly parte: Parte<T>) {}
 
@@ -90,16 +90,16 @@ export class ParteRecebida<T extends Registro> {
     return registro;
   }
 
-  private camposLidos({ columns }: EntityMetadata): Campos<T> {
+  private camposLidos({ columns }: EntityMetadata): CamposDaResposta<T> {
     const { campos = {}, somente, dono } = this.parte;
     const lidos = columns.filter(({ propertyName: campo }) =>
       somente ? somente.includes(campo as Campo<T>) : campo !== 'id' && campo !== dono,
     );
     const pares = lidos.map(({ propertyName, type }) => {
-      const origem = (campos as Campos<Linha>)[propertyName] ?? propertyName;
+      const origem = (campos as CamposDaResposta<Linha>)[propertyName] ?? propertyName;
       const leitura = leituraPorTipo[type as string];
       return [propertyName, typeof origem === 'string' && leitura ? leitura(origem) : origem];
     });
-    return Object.fromEntries(pares) as Campos<T>;
+    return Object.fromEntries(pares) as CamposDaResposta<T>;
   }
 }

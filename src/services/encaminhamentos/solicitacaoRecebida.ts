@@ -19,7 +19,7 @@ import {
   VistoriaUnidadeConsumidoraSolicitacao,
 } from '@/domain/vistoriaUcSolicitacao';
 import { EnumEnergiaIrrigacao, EnumSimNaoString } from '@/enums';
-import { exigirTexto, type Linha } from '@/listas/leitura';
+import { exigirTexto, type Linha } from '@/listas/resposta';
 
 import { getAplicApr } from './aprRecebida';
 import { ParteRecebida, type RespostaDe } from './parteRecebida';

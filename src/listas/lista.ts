@@ -9,15 +9,15 @@ import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 
 import { consulta, type Busca } from './busca';
-import { exigir, ler, lerAlteracao, type Campos, type Linha } from './leitura';
 import { podar } from './poda';
+import { exigir, ler, lerAlteracao, type CamposDaResposta, type Linha } from './resposta';
 
 /** A reference list as data: where it comes from, how its rows are read, which of them are offered. */
 export interface Lista<T extends Registro> {
   entidade: new () => T;
   caminho: string;
   /** The fields that aren't simply the reply's value of the same name. */
-  campos?: Campos<T>;
+  campos?: CamposDaResposta<T>;
   /** The key of a row's change date. These lists are asked for since the beginning of time. */
   alteracao?: string;
   formatoAlteracao?: string;

@@ -7,10 +7,12 @@ import { toSystemDate } from '@/base/datas';
 export type Linha = Record<string, unknown>;
 
 /** For each field the reply's key, or how to work the value out. */
-export type Campos<T> = { [campo in keyof T & string]?: string | ((linha: Linha, campo: string) => unknown) };
+export type CamposDaResposta<T> = {
+  [campo in keyof T & string]?: string | ((linha: Linha, campo: string) => unknown);
+};
 
-export const ler = <T>(campos: Campos<T>, linha: Linha): Partial<T> => {
-  const origens = Object.entries(campos as Campos<Linha>);
+export const ler = <T>(campos: CamposDaResposta<T>, linha: Linha): Partial<T> => {
+  const origens = Object.entries(campos as CamposDaResposta<Linha>);
   const valores = origens.map(([campo, origem]) => [
     campo,
     typeof origem === 'function' ? origem(linha, campo) : linha[origem ?? campo],
