@@ -16,7 +16,6 @@ import {
   VistoriaMedicaoTensaoSolicitacao,
   VistoriaUcSolicitacao,
 } from '@/domain/decisoesExecucao';
-import { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { LacresSolicitacao } from '@/domain/lacresSolicitacao';
 import { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
 import { MateriaisSolicitacao } from '@/domain/materiaisSolicitacao';
@@ -63,6 +62,7 @@ import {
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
@@ -125,7 +125,7 @@ export class AplicEstorno extends Servico {
       for (const registro of REGISTROS_DE_ID_SOLICITACAO) {
         await eu.com(() => new RepCadBase(registro)).remover({ idSolicitacao: id });
       }
-      await eu.com(() => new RepCadBase(FotoAtendimentoEncaminhamento)).remover({ codigoSolicitacao });
+      await eu.com(getAplicFotoAtendimentoEncaminhamento).deletarPorCodigoSolicitacao(codigoSolicitacao);
     });
   }
 

@@ -1,5 +1,4 @@
 import type { Apr } from '@/domain/apr';
-import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumEtapas, EnumTipoEtapa } from '@/enums';
 
 import { Fatia } from './fatia';
@@ -29,9 +28,6 @@ export interface SolicitacoesSincronizarDTO {
   encaminhamentos: { codigoEncaminhamento: number; codigoZtSolicitacao: number; [campo: string]: unknown }[];
   solicitacoes: { codigoZtSolicitacao: number; [campo: string]: unknown }[];
 }
-
-/** A photo that still has to be uploaded, grouped by the process whose operations wait for it. */
-export type FotoPendente = FotoAtendimentoEncaminhamento & { processo: number };
 
 export interface Localizacao {
   latitude: number;
@@ -119,11 +115,6 @@ export const setHasApr = apr.acao('HAS_APR', (hasApr: boolean) => ({ hasApr }));
 export const setAprDigital = apr.acao('APR', (registro: Apr | null) => ({ apr: registro }));
 export const setAprNumber = apr.acao('APR_NUMBER', (aprNumber?: string) => ({ aprNumber: aprNumber ?? '' }));
 
-const fotosPendentes = new Fatia({ fotosPendentes: [] as FotoPendente[] });
-export const setFotosPendentes = fotosPendentes.acao('FOTOS_PENDENTES', (lista: FotoPendente[]) => ({
-  fotosPendentes: lista,
-}));
-
 /** The slices that outlive the process. */
 export const mantidas = {
   encaminhamentoSaida: encaminhamentoSaida.responder,
@@ -131,7 +122,6 @@ export const mantidas = {
   usuario: usuario.responder,
   etapas: etapas.responder,
   apr: apr.responder,
-  fotosPendentes: fotosPendentes.responder,
 };
 
 /** The slices that start anew with every process: a synchronisation under way ends with it. */

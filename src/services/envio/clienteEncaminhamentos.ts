@@ -1,6 +1,7 @@
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { unico } from '@/base/unico';
-import type { FotoPendente, SolicitacoesSincronizarDTO } from '@/estado/fatias';
+import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
+import type { SolicitacoesSincronizarDTO } from '@/estado/fatias';
 import { comoAnexo } from '@/platform/arquivos';
 
 export interface DadosSincronismoDTO {
@@ -57,9 +58,18 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
     return this.post('/v1/SolicitacoesEquipesAuxiliar/EnviarEquipeAuxiliar', dados);
   }
 
-  /** One request a photo, side by side. One that fails fails the call; the others still finish. */
-  async fotoAtendimentoEncaminhamentoUpload(fotos: FotoPendente[]): Promise<void> {
-    await Promise.all(fotos.map(foto => this.enviarFoto(foto)));
+  /** The server knows a photo by the request's number and the photo's place. */
+  async fotoAtendimentoEncaminhamentoUpload(
+    { nomeArquivo, extensao, caminhoCompleto, codigoSolicitacao }: FotoAtendimentoEncaminhamento,
+    codigoSequencial: number,
+  ): Promise<void> {
+    const formulario = new FormData();
+    formulario.append(nomeArquivo, await comoAnexo(caminhoCompleto, nomeArquivo, extensao), nomeArquivo);
+    formulario.append('codigoSequencial', String(codigoSequencial));
+    formulario.append('codigoSolicitacao', String(codigoSolicitacao));
+    await this.post('/v1/Solicitacoes/UploadArquivo', formulario, {
+      headers: { 'Content-Type': 'multipart/form-data' },
+    });
   }
 
   fotoAtendimentoEncaminhamentoSincronizar(descricao: object): Promise<void> {
@@ -84,17 +94,6 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
 
   excluirManobraAtendimentoEncaminhamento(dados: object): Promise<unknown> {
     return this.post('/v1/SolicitacoesManobras/Excluir', dados);
-  }
-
-  private async enviarFoto(foto: FotoPendente): Promise<void> {
-    const { nomeArquivo, extensao, caminhoCompleto, codigoSequencial, codigoSolicitacao } = foto;
-    const formulario = new FormData();
-    formulario.append(nomeArquivo, await comoAnexo(caminhoCompleto, nomeArquivo, extensao), nomeArquivo);
-    formulario.append('codigoSequencial', String(codigoSequencial));
-    formulario.append('codigoSolicitacao', String(codigoSolicitacao));
-    await this.post('/v1/Solicitacoes/UploadArquivo', formulario, {
-      headers: { 'Content-Type': 'multipart/form-data' },
-    });
   }
 }
 

@@ -1,7 +1,6 @@
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { setFotosPendentes, setIsSync, type FotoPendente } from '@/estado/fatias';
-import { disco } from '@/platform/arquivos.node';
+import { setIsSync } from '@/estado/fatias';
 import { rede } from '@/platform/rede.node';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao } from '@/testes/servidor';
@@ -34,16 +33,6 @@ const states = async () => {
   return linhas.map(({ SITUACAO }) => SITUACAO);
 };
 
-const photo = (id: number, processo: number) =>
-  ({
-    id,
-    processo,
-    codigoSolicitacao: 90,
-    codigoSequencial: id,
-    nomeArquivo: `${id}.jpg`,
-    caminhoCompleto: `fotos/${id}.jpg`,
-  }) as FotoPendente;
-
 const refuse = (processo: number, recusa: string) =>
   servidor.falhas.push({
     caminho: QUEUE,
@@ -64,36 +53,18 @@ beforeEach(async () => {
 });
 afterAll(() => servidor.parar());
 
-test('each process goes in one request, in the order of entry, after its photos', async () => {
-  const withFile = { ...photo(0, 4711), extensao: 'image/jpeg' };
-  disco.set(withFile.caminhoCompleto, Buffer.from('image'));
-  const late = photo(2, 4711);
-  getEstado().dispatch(setFotosPendentes([withFile, photo(3, 12)]));
-  servidor.falhas.push({
-    caminho: '/v1/Solicitacoes/UploadArquivo',
-    quando() {
-      getEstado().dispatch(
-        setFotosPendentes([...getEstado().getState().fotosPendentes.fotosPendentes, late]),
-      );
-      return false;
-    },
-  });
-
+test('each process goes in one request, in the order of entry', async () => {
   await add(4711, IniciarAtendimentoSolicitacao);
   await add(0, EnumOperacaoEnvio.FormacaoEquipes);
   await add(4711, InformarChegadaLocal);
   getEstado().dispatch(setIsSync(true));
   await fila.iniciarSincronismo();
 
-  expect(servidor.estado.fotos).toEqual([
-    { codigoSolicitacao: 90, codigoSequencial: 0, nomeArquivo: '0.jpg', bytes: 5 },
+  expect(posted()).toEqual([
+    [4711, [1, 3]],
+    [0, [2]],
   ]);
-  expect(servidor.estado.pedidos.map(({ caminho }) => caminho)).toEqual([
-    '/v1/Solicitacoes/UploadArquivo',
-    QUEUE,
-    QUEUE,
-  ]);
-  expect(servidor.estado.pedidos[1].corpo).toEqual({
+  expect(servidor.estado.pedidos[0].corpo).toEqual({
     processo: 4711,
     dados: [
       { id: 1, operacao: IniciarAtendimentoSolicitacao, dados: '{}' },
@@ -101,22 +72,7 @@ test('each process goes in one request, in the order of entry, after its photos'
     ],
   });
   expect(await states()).toEqual([Enviado, Enviado, Enviado]);
-  expect(
-    getEstado()
-      .getState()
-      .fotosPendentes.fotosPendentes.map(({ id }) => id),
-  ).toEqual([3, 2]);
   expect(getEstado().getState().sincronismo.isSync).toBe(false);
-  getEstado().dispatch(setFotosPendentes([]));
-});
-
-test('a photo that has gone from the device stops its process only once', async () => {
-  getEstado().dispatch(setFotosPendentes([photo(8, 5)]));
-  await add(5);
-  await expect(fila.iniciarSincronismo()).rejects.toThrow('Arquivo não encontrado: 8.jpg');
-  expect(await states()).toEqual([Erro]);
-  await fila.sincronismoErro();
-  expect(posted()).toEqual([[5, [1]]]);
 });
 
 test('an operation that replaces another gets a number of its own, even while that one is sent', async () => {

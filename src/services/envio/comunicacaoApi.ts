@@ -7,10 +7,10 @@ import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { setFotosPendentes, setIsSync, type FotoPendente } from '@/estado/fatias';
-import { existe } from '@/platform/arquivos';
+import { setIsSync } from '@/estado/fatias';
 
 import { getCliApiEncaminhamentos, type EnfileirarSincronismoDTO } from './clienteEncaminhamentos';
+import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 import { RepComunicacaoApi, type FiltroComunicacao } from './repComunicacaoApi';
 
 /** One process on a page of the communication log. */
@@ -45,26 +45,6 @@ const mapperParaEnfileirarSincronismo = (linhas: ComunicacaoApi[]): EnfileirarSi
   processo: linhas[0].processo ?? 0,
   dados: linhas.map(({ id, operacao, dados }) => ({ id, operacao, dados })),
 });
-
-const mesmaFoto = (a: FotoPendente) => (b: FotoPendente) =>
-  a.id === b.id && a.codigoSolicitacao === b.codigoSolicitacao;
-
-const fotosPendentes = () => getEstado().getState().fotosPendentes.fotosPendentes;
-
-/** Photos that were added meanwhile stay for the next send. */
-function retirarFotos(fotos: FotoPendente[]): void {
-  getEstado().dispatch(setFotosPendentes(fotosPendentes().filter(foto => !fotos.some(mesmaFoto(foto)))));
-}
-
-/** A photo whose file has gone can never be sent. The crew is told, and the next send of its process goes without it. */
-async function desistirDasPerdidas(fotos: FotoPendente[]): Promise<void> {
-  const achadas = await Promise.all(fotos.map(({ caminhoCompleto }) => existe(caminhoCompleto)));
-  const perdidas = fotos.filter((_, posicao) => !achadas[posicao]);
-  if (!perdidas.length) return;
-  retirarFotos(perdidas);
-  const nomes = perdidas.map(({ nomeArquivo }) => nomeArquivo).join(', ');
-  throw new Error(`Arquivo não encontrado: ${nomes}. Reenvie o processo para seguir sem ele.`);
-}
 
 /**
  * The one way to the server for what the crew does: every operation is written here first and sent when there is
@@ -109,7 +89,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   async sincronizarOperacao(linhas: ComunicacaoApi[]): Promise<void> {
     if (!(await getClienteConexao().conectado())) throw new Error('Problema de conexão');
     try {
-      await this.enviarFotos(linhas[0].processo);
+      await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(linhas[0].processo ?? 0);
       await getCliApiEncaminhamentos().enfileirarSincronismo(mapperParaEnfileirarSincronismo(linhas));
       await this.marcar(linhas, linha => linha.enviadoComSucesso());
     } catch (falha) {
@@ -243,14 +223,6 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
 
   private async enviarPorProcesso(linhas: ComunicacaoApi[]): Promise<void> {
     for (const grupo of agruparPorProcesso(linhas)) await this.sincronizarOperacao(grupo.sort(porEntrada));
-  }
-
-  private async enviarFotos(processo: number | null): Promise<void> {
-    const fotos = fotosPendentes().filter(foto => foto.processo === processo);
-    if (!fotos.length) return;
-    await desistirDasPerdidas(fotos);
-    await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(fotos);
-    retirarFotos(fotos);
   }
 
   private async marcar(linhas: ComunicacaoApi[], mudar: (linha: ComunicacaoApi) => void): Promise<void> {

@@ -1,0 +1,113 @@
+import { emTransacao } from '@/base/baseDados';
+import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
+import { EnumOperacaoEnvio } from '@/enums';
+import { disco } from '@/platform/arquivos.node';
+import { rede } from '@/platform/rede.node';
+import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
+import { abrirBanco, esvaziarBanco } from '@/testes/banco';
+import { abrirSessao } from '@/testes/servidor';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import { getAplicComunicacaoApi } from './comunicacaoApi';
+import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
+
+const REQUEST = 90;
+const PROCESS = 4711;
+const UPLOAD = '/v1/Solicitacoes/UploadArquivo';
+const QUEUE = '/v1/Solicitacoes/EnfileirarSincronismo';
+
+const fotos = getAplicFotoAtendimentoEncaminhamento();
+const fila = getAplicComunicacaoApi();
+let servidor: Servidor;
+
+/** A photo as the picker hands it out, with its file. */
+function take(name: string): Partial<FotoAtendimentoEncaminhamento> {
+  const caminhoCompleto = `fotos/${name}.jpg`;
+  disco.set(caminhoCompleto, Buffer.from(name));
+  return { nomeArquivo: `${name}.jpg`, nomeTemp: `${name}.jpg`, extensao: 'image/jpeg', caminhoCompleto };
+}
+
+const arrived = () => servidor.estado.fotos.map(f => `${f.codigoSequencial} ${f.nomeArquivo}`);
+
+const send = async () => {
+  await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, PROCESS, '{}');
+  await fila.iniciarSincronismo();
+};
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await getAplicSolicitacao().salvar({ id: 1, codigoSolicitacao: REQUEST, codigoProcesso: PROCESS });
+  disco.clear();
+  rede.ligada = true;
+  servidor = await iniciarServidor();
+  await abrirSessao(servidor, 7);
+});
+afterEach(() => servidor.parar());
+
+test('photos taken without a connection go up by their places, before the next operations of their process', async () => {
+  rede.ligada = false;
+  const [first] = await fotos.salvarFotos(REQUEST, [take('a')]);
+  await fotos.salvarFotos(REQUEST, [first, take('b'), take('c')]);
+  await fotos.uploadFotos(REQUEST);
+  expect(arrived()).toEqual([]);
+
+  rede.ligada = true;
+  await send();
+  await send();
+
+  expect(arrived()).toEqual(['0 a.jpg', '1 b.jpg', '2 c.jpg']);
+  expect(servidor.estado.pedidos.map(({ caminho }) => caminho)).toEqual([
+    UPLOAD,
+    UPLOAD,
+    UPLOAD,
+    QUEUE,
+    QUEUE,
+  ]);
+});
+
+test('a removed photo takes its file along, and never leaves its place to a photo that is sent already', async () => {
+  const [a] = await fotos.salvarFotos(REQUEST, [take('a'), take('b'), take('c')]);
+  await fotos.uploadFotos(REQUEST);
+  servidor.estado.fotos.length = 0;
+
+  await fotos.excluirFoto(a.id);
+  await fotos.uploadFotos(REQUEST);
+
+  expect(arrived()).toEqual(['0 b.jpg', '1 c.jpg']);
+  expect([...disco.keys()]).toEqual(['fotos/b.jpg', 'fotos/c.jpg']);
+});
+
+test('what is discarded is never sent in the place of a new photo, even while it is on its way', async () => {
+  await fotos.salvarFotos(REQUEST, [take('old')]);
+  servidor.falhas.push({ caminho: UPLOAD, demora: 50 });
+  const sending = fotos.uploadFotos(REQUEST);
+  while (!servidor.estado.pedidos.length) await new Promise(setImmediate);
+  await fotos.deletarPorCodigoSolicitacao(REQUEST);
+  const [nova] = await fotos.salvarFotos(REQUEST, [take('new')]);
+  await sending;
+
+  expect(nova.id).toBe(1);
+  await send();
+  expect(arrived()).toEqual(['0 old.jpg', '0 new.jpg']);
+});
+
+test('a reversal that fails keeps the photos and their files', async () => {
+  await fotos.salvarFotos(REQUEST, [take('a')]);
+  const reversal = emTransacao(async t => {
+    await fotos.em(t).deletarPorCodigoSolicitacao(REQUEST);
+    throw new Error('disk full');
+  });
+  await expect(reversal).rejects.toThrow('disk full');
+  expect(await fotos.possuiFotos(REQUEST)).toBe(true);
+  expect(disco.size).toBe(1);
+});
+
+test('a photo that has gone from the device stops its process only once', async () => {
+  await fotos.salvarFotos(REQUEST, [take('a'), take('b')]);
+  disco.delete('fotos/a.jpg');
+  await expect(send()).rejects.toThrow('Arquivo não encontrado: a.jpg');
+  await fila.sincronismoErro();
+  expect(arrived()).toEqual(['0 b.jpg']);
+  expect(await fila.existeErros()).toBe(false);
+});

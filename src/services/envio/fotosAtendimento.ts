@@ -1,0 +1,138 @@
+import { MoreThan, type FindOptionsWhere } from 'typeorm';
+
+import { AplicCadBase } from '@/base/aplicacoes';
+import { getClienteConexao } from '@/base/clienteConexao';
+import { aposUnidade } from '@/base/mudancas';
+import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
+import { Solicitacao } from '@/domain/solicitacao';
+import { apagar, existe } from '@/platform/arquivos';
+import { registrarErro } from '@/platform/relatorioErros';
+
+import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
+
+type Foto = FotoAtendimentoEncaminhamento;
+
+const mesma = (a: Foto) => (b?: Foto) => a.id === b?.id && a.caminhoCompleto === b.caminhoCompleto;
+
+/**
+ * The photos of a request's attendance, found by the request's number. The rows are also what waits: one whose
+ * `sincronismo` is false has still to reach the server, which knows a photo by its place among the request's.
+ */
+export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
+  private envio: Promise<unknown> = Promise.resolve();
+
+  recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao: number): Promise<Foto[]> {
+    return this.recuperar({ where: { codigoSolicitacao }, order: { id: 'ASC' } });
+  }
+
+  possuiFotos(codigoSolicitacao: number): Promise<boolean> {
+    return this.existe({ where: { codigoSolicitacao } });
+  }
+
+  /** Stores the new ones of a request's list, all or none, and lets every photo wait again. Answers the stored list. */
+  salvarFotos(codigoSolicitacao: number, fotos: Partial<Foto>[]): Promise<Foto[]> {
+    return this.unidade(async eu => {
+      const novas = fotos
+        .filter(({ id }) => !id)
+        .map(foto => ({ ...foto, id: undefined, codigoSolicitacao }));
+      await eu.salvarBloco(novas, QTD_REG_BLOCO_INSERT_UPDATE);
+      await eu.rep.atualizar({ codigoSolicitacao }, { sincronismo: false });
+      return eu.recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao);
+    });
+  }
+
+  /** The photos behind it move up by one place, so the server needs them again. */
+  excluirFoto(id: number): Promise<void> {
+    return this.unidade(async eu => {
+      const foto = await eu.recuperarPorId(id);
+      if (!foto) return;
+      await eu.excluir({ id });
+      const { codigoSolicitacao } = foto;
+      await eu.rep.atualizar({ codigoSolicitacao, id: MoreThan(id) }, { sincronismo: false });
+    });
+  }
+
+  deletarPorCodigoSolicitacao(codigoSolicitacao: number): Promise<void> {
+    return this.excluir({ codigoSolicitacao });
+  }
+
+  /** Uploads what waits of a request, if it can: what stays behind goes with the next operations of its process. */
+  uploadFotos(codigoSolicitacao: number): Promise<void> {
+    return this.umPorVez(async () => {
+      if (!(await getClienteConexao().conectado())) return;
+      await this.enviarPendentes(codigoSolicitacao).catch(registrarErro);
+    });
+  }
+
+  /** Uploads what waits of the requests of a process. The first failure ends it. */
+  uploadDoProcesso(codigoProcesso: number): Promise<void> {
+    return this.umPorVez(async () => {
+      const solicitacoes = await this.com(() => new RepCadBase(Solicitacao)).recuperar({
+        select: { id: true, codigoSolicitacao: true },
+        where: { codigoProcesso },
+        loadEagerRelations: false,
+      });
+      for (const codigo of new Set(solicitacoes.map(s => s.codigoSolicitacao))) {
+        await this.desistirDasPerdidas(codigo);
+        await this.enviarPendentes(codigo);
+      }
+    });
+  }
+
+  /** The files go with their rows, but not before these have gone for good. */
+  private excluir(onde: FindOptionsWhere<Foto>): Promise<void> {
+    return this.unidade(async (eu, t) => {
+      const fotos = await eu.recuperar({ where: onde });
+      if (!fotos.length) return;
+      await eu.remover(onde);
+      aposUnidade(t.queryRunner, () => {
+        for (const { caminhoCompleto } of fotos) apagar(caminhoCompleto).catch(registrarErro);
+      });
+    });
+  }
+
+  private umPorVez(passos: () => Promise<void>): Promise<void> {
+    const vez = this.envio.then(passos);
+    this.envio = vez.catch(() => undefined);
+    return vez;
+  }
+
+  private async enviarPendentes(codigoSolicitacao: number): Promise<void> {
+    for (const pendente of (await this.guardadas(codigoSolicitacao)).filter(foto => !foto.sincronismo)) {
+      const lugar = (await this.guardadas(codigoSolicitacao)).findIndex(mesma(pendente));
+      if (lugar < 0) continue;
+      await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(pendente, lugar);
+      await this.marcarEnviada(pendente, lugar);
+    }
+  }
+
+  /** Waits for a unit that is under way: what it may still undo must not leave the device. */
+  private guardadas(codigoSolicitacao: number): Promise<Foto[]> {
+    return this.unidade(eu => eu.recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao));
+  }
+
+  /** A photo that was removed or has changed its place meanwhile isn't what the server has got. */
+  private marcarEnviada(foto: Foto, lugar: number): Promise<void> {
+    return this.unidade(async eu => {
+      const fotos = await eu.recuperarFotosAtendimentoEncaminhamento(foto.codigoSolicitacao);
+      if (mesma(foto)(fotos[lugar])) await eu.rep.atualizar(foto.id, { sincronismo: true });
+    });
+  }
+
+  /** A photo whose file has gone can never be sent. The crew is told, and the next send of its process goes without it. */
+  private async desistirDasPerdidas(codigoSolicitacao: number): Promise<void> {
+    const pendentes = (await this.guardadas(codigoSolicitacao)).filter(foto => !foto.sincronismo);
+    const achadas = await Promise.all(pendentes.map(({ caminhoCompleto }) => existe(caminhoCompleto)));
+    const perdidas = pendentes.filter((_, posicao) => !achadas[posicao]);
+    if (!perdidas.length) return;
+    for (const { id } of perdidas) await this.excluirFoto(id);
+    const nomes = perdidas.map(({ nomeArquivo }) => nomeArquivo).join(', ');
+    throw new Error(`Arquivo não encontrado: ${nomes}. Reenvie o processo para seguir sem ele.`);
+  }
+}
+
+export const getAplicFotoAtendimentoEncaminhamento = unico(
+  () => new AplicFotoAtendimentoEncaminhamento(new RepCadBase(FotoAtendimentoEncaminhamento)),
+);
