@@ -10,10 +10,9 @@ import {
   type RefObject,
 } from 'react';
 
-import { Leitura } from '@/componentes/formulario/Leitura';
+import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { useAtual } from '@/componentes/useAtual';
-import { useConsulta } from '@/componentes/useConsulta';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { FormacaoEquipe } from '@/domain/formacaoEquipe';
@@ -102,8 +101,8 @@ function useBotoes() {
 
 async function lerAtendimento(codigoEncaminhamento: number) {
   const encaminhamento = await getAplicEncaminhamentos().recuperarPorId(codigoEncaminhamento);
-  const formacao = await getAplicFormacoesEquipe().recuperarFormacaoAberta();
-  return encaminhamento && { encaminhamento, formacao };
+  if (!encaminhamento) throw new Error('Encaminhamento não informado!');
+  return { encaminhamento, formacao: await getAplicFormacoesEquipe().recuperarFormacaoAberta() };
 }
 
 interface Props {
@@ -112,11 +111,10 @@ interface Props {
 }
 
 export function IniciarEncaminhamentoProvider({ codigoEncaminhamento, children }: Props) {
-  const [leitura, setLeitura] = useState(0);
-  const lido = useConsulta(() => lerAtendimento(codigoEncaminhamento), [Encaminhamento, FormacaoEquipe], {
-    senao: null,
-    chave: leitura,
-  });
+  const { valor: lido, ...leitura } = useLeitura(
+    () => lerAtendimento(codigoEncaminhamento),
+    [Encaminhamento, FormacaoEquipe],
+  );
   const [isExecutarEnabled, alterarIsExecutarEnabled] = useState(false);
   const { isLoadingBotao, montarEtapa, acionar } = useBotoes();
 
@@ -144,9 +142,7 @@ export function IniciarEncaminhamentoProvider({ codigoEncaminhamento, children }
   }
   return (
     <BackgroundPadrao>
-      <Leitura fase={lido === undefined ? 'lendo' : 'ilegivel'} reler={() => setLeitura(leitura + 1)}>
-        {null}
-      </Leitura>
+      <Leitura {...leitura} />
     </BackgroundPadrao>
   );
 }

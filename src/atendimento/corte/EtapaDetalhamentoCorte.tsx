@@ -5,14 +5,14 @@ import {
   getAplicReligacaoUnidadeConsumidoraSolicitacao,
   type AplicDecisao,
 } from '@/atendimento/decisao/decisoes';
+import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import type { RegistroUnico } from '@/atendimento/registro';
 import { SearchFieldLacre } from '@/componentes/campos/listas';
-import { busca, chave, inteiro, lista, oculto } from '@/componentes/formulario/campos';
+import { busca, chave, inteiro, lista } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { perguntar } from '@/componentes/perguntar';
-import { TextoInformacao } from '@/componentes/secoes';
 import type { Solicitacao } from '@/domain/solicitacao';
 import type { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
 import { EnumFase, EnumFluxoEtapas, EnumLocalCorte, EnumTipoDialogo } from '@/enums';
@@ -23,8 +23,6 @@ import { getAplicReligacaoSolicitacao, getAplicSuspensaoFornecimentoSolicitacao 
 type Registro = SuspensaoFornecimentoSolicitacao | ReligacaoSolicitacao;
 
 interface Corte {
-  /** The crew has decided to execute the service. */
-  isExecucao: boolean;
   localCorte: EnumLocalCorte | null;
   leituraMedidor: string;
   localLacre: number | null;
@@ -47,7 +45,6 @@ const FASES = EnumFase.valores
   .map((value: EnumFase) => ({ value, label: value }));
 
 const campos = (semLocal: string, marca: 'retiradaMedidor' | 'autoReligado'): Campos<Corte> => ({
-  isExecucao: oculto(false),
   localCorte: lista(
     'Local do corte',
     { items: LOCAIS, placeholder: 'Selecione o local do corte' },
@@ -106,22 +103,19 @@ const RELIGACAO: Especie = {
   fluxo: EnumFluxoEtapas.Padrao,
 };
 
-async function ler({ getDecisao, getRegistro, inicial }: Especie, solicitacao: Solicitacao) {
-  const decisao = await getDecisao().ler(solicitacao.id);
-  if (!decisao?.isExecucao) return null;
+async function ler({ getRegistro, inicial }: Especie, solicitacao: Solicitacao) {
   const gravado = await getRegistro().ler(solicitacao.id);
-  if (gravado) return { ...gravado, isExecucao: true };
+  if (gravado) return gravado;
   const parametros = await getAplicParametrosComerciais().recuperar();
   return {
     ...inicial(solicitacao),
     localLacre: parametros?.idLocalLacre,
     numeroMedidor: solicitacao.uc?.medidorUc?.nrMedidorKwh,
-    isExecucao: true,
   };
 }
 
 /** How the supply was cut, or restored. */
-function EtapaDetalhamentoCorte({ especie }: { especie: Especie }) {
+function FormularioDoCorte({ especie }: { especie: Especie }) {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const form = useFormulario<Corte, object>(
@@ -133,18 +127,23 @@ function EtapaDetalhamentoCorte({ especie }: { especie: Especie }) {
 
   useEtapa({
     validarCategoria: async () => {
-      if (form.fase !== 'pronto') return;
-      if (!form.valores.isExecucao) return avancar(EnumFluxoEtapas.PularEtapa);
       if (!form.validar()) return;
       if (especie.confirmar && !(await especie.confirmar(form.valores))) return;
       if (await form.salvar()) await avancar(especie.fluxo);
     },
   });
 
-  if (form.fase === 'pronto' && !form.valores.isExecucao)
-    return <TextoInformacao texto={especie.cancelado} />;
   return <Formulario {...form} />;
 }
 
-export const EtapaDetalhamentoSuspensao = () => <EtapaDetalhamentoCorte especie={SUSPENSAO} />;
-export const EtapaDetalhamentoPedidoReligacao = () => <EtapaDetalhamentoCorte especie={RELIGACAO} />;
+const etapa = (especie: Especie) =>
+  function EtapaDetalhamento() {
+    return (
+      <SeExecutado getDecisao={especie.getDecisao} cancelado={especie.cancelado}>
+        <FormularioDoCorte especie={especie} />
+      </SeExecutado>
+    );
+  };
+
+export const EtapaDetalhamentoSuspensao = etapa(SUSPENSAO);
+export const EtapaDetalhamentoPedidoReligacao = etapa(RELIGACAO);
