@@ -12,6 +12,11 @@ module.exports = ({ config }) => {
       relatorioErros: process.env.ZELTO_RELATORIO_ERROS ?? '',
       descricao: process.env.ZELTO_DESCRICAO ?? '',
       temMapas: Boolean(apiKey),
+      timbre: {
+        telefone: process.env.ZELTO_TIMBRE_TELEFONE,
+        site: process.env.ZELTO_TIMBRE_SITE,
+        endereco: process.env.ZELTO_TIMBRE_ENDERECO,
+      },
     },
     // Without a certificate to check them against, no update is accepted.
     updates:

@@ -2,7 +2,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-config.resolver.assetExts.push('wasm');
+config.resolver.assetExts.push('wasm', 'woff2');
 
 // Records name each other in their relations, which nothing reads while the files load.
 config.resolver.requireCycleIgnorePatterns = [/node_modules/, /src\/(domain|listas|services)\//];

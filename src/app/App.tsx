@@ -11,6 +11,7 @@ import { AuthHelper } from '@/base/sessao';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mensagemDe, mostrarFalha } from '@/componentes/mostrarFalha';
+import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import { paleta } from '@/componentes/tema';
 import { ThemeProvider } from '@/componentes/ThemeProvider';
 import { Toast } from '@/componentes/Toast';
@@ -83,7 +84,11 @@ export function App() {
       <Provider store={getEstado()}>
         <PersistGate persistor={getPersistor()} loading={<Splash />}>
           <ThemeProvider>
-            <NavigationContainer theme={temaDeNavegacao} documentTitle={{ formatter: () => 'Zelto' }}>
+            <NavigationContainer
+              ref={navegacaoRaiz}
+              theme={temaDeNavegacao}
+              documentTitle={{ formatter: () => 'Zelto' }}
+            >
               <Toast ref={Toast.getInstance()} />
               <Dialogo ref={Dialogo.getInstance()} />
               <ModalOptions ref={ModalOptions.getInstance()} />

@@ -8,6 +8,8 @@ export const configuracao = {
   relatorioErros: String(extra.relatorioErros ?? ''),
   /** Whether the build carries a key for the device's own map. */
   temMapas: extra.temMapas === true,
+  /** The utility's telephone and addresses, as they head its receipts. */
+  timbre: { telefone: '', site: '', endereco: '', ...(extra.timbre as object | undefined) },
 };
 
 export const emDesenvolvimento = __DEV__;

@@ -14,6 +14,7 @@ import {
 } from 'typeorm';
 
 import { EntitySubscriber } from '@/base/assinantes';
+import { qtdRegistrosPagina } from '@/base/pesquisa';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { Encaminhamento } from '@/domain/encaminhamento';
@@ -161,6 +162,19 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
       .addOrderBy('encaminhamentos.id', 'DESC')
       .offset(pular)
       .limit(quantidade)
+      .getMany();
+  }
+
+  /** Orders with a receipt in the print log. Only the database goes through the log: it is never emptied. */
+  async recuperarImpressos(pagina: number, texto: string): Promise<Encaminhamento[]> {
+    await this.pronto();
+    return this.cartoes()
+      .where('encaminhamentos.id IN (SELECT IDSOLICITACAO FROM LOGS_IMPRESSAO)')
+      .andWhere('solicitacao.codigoProcesso LIKE :texto', { texto: `%${texto}%` })
+      .orderBy('solicitacao.id', 'DESC')
+      .addOrderBy('encaminhamentos.id', 'DESC')
+      .offset(qtdRegistrosPagina * (pagina - 1))
+      .limit(qtdRegistrosPagina)
       .getMany();
   }
 

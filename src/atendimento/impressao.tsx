@@ -1,0 +1,56 @@
+import { Dialogo } from '@/componentes/Dialogo';
+import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
+import { perguntar } from '@/componentes/perguntar';
+import { EnumConfiguracoesTabs, EnumTipoDialogo } from '@/enums';
+import { ZebraModule } from '@/platform/impressora';
+import { registrarErro } from '@/platform/relatorioErros';
+import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
+
+export const FALHA_NA_IMPRESSORA = 'Falha na comunicação com a impressora';
+
+/** By then the step has closed, and the wizard shows the next one. */
+const ATE_OFERECER_MS = 1000;
+
+interface Opcoes {
+  /** A failure is told, and no way to the settings offered. */
+  soAvisar?: boolean;
+}
+
+async function oferecerConfiguracoes(): Promise<void> {
+  const abrir = await perguntar(`${FALHA_NA_IMPRESSORA}. Gostaria de ir para as configurações?`, {
+    tipo: EnumTipoDialogo.Erro,
+  });
+  if (abrir) navegacaoRaiz.navigate('Configuracoes', { openTab: EnumConfiguracoesTabs.Impressao });
+}
+
+/** Prints a receipt of the order as it is stored now. Answers whether the customer has it; the crew is told if not. */
+export async function imprimir(
+  montar: MontarRecibo,
+  codigoEncaminhamento: number,
+  { soAvisar }: Opcoes = {},
+): Promise<boolean> {
+  try {
+    if (await ZebraModule.isEnabled()) {
+      await getAplicParametrosImpressao().imprimir(montar, codigoEncaminhamento);
+      return true;
+    }
+    Dialogo.abrir({ mensagem: 'Por favor ligue o bluetooth' });
+  } catch (falha) {
+    registrarErro(falha);
+    if (soAvisar) Dialogo.abrir({ mensagem: FALHA_NA_IMPRESSORA });
+    else await oferecerConfiguracoes();
+  }
+  return false;
+}
+
+/** Asks whether to print what a step or a window has just saved. Neither needs to be open any longer, nor waits. */
+export function oferecerImpressao(
+  pergunta: string,
+  montar: MontarRecibo,
+  codigoEncaminhamento: number,
+  opcoes?: Opcoes,
+): void {
+  setTimeout(async () => {
+    if (await perguntar(pergunta)) await imprimir(montar, codigoEncaminhamento, opcoes);
+  }, ATE_OFERECER_MS);
+}

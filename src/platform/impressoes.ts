@@ -1,0 +1,2 @@
+/** On the phone receipts come on paper. */
+export const mostrarImpressoes = (): boolean => false;

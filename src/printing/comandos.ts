@@ -1,0 +1,52 @@
+/** The fonts stored in the printer, and its own. */
+export type Fonte =
+  'Ari07pt.cpf' | 'Ari07Bpt.cpf' | 'Ari08Bpt.cpf' | 'Ari08bpt.cpf' | 'Ari09pt.cpf' | 'Ari11Bpt.cpf' | '0';
+
+/** A line of the printer's language. */
+export interface Comando {
+  linha: string;
+  /** How far down the page it reaches, in dots. */
+  fim: number;
+}
+
+/** What isn't there prints as nothing. */
+export type Valor = string | number | null | undefined;
+type Coluna = [x: number, valor: Valor];
+
+const ALTURA_TEXTO = 25;
+const ALTURA_BARRAS = 102;
+
+/**
+ * A text ends with its line: a line break within it would make commands of the rest. The printer reads one byte for
+ * each character, in ISO 8859-1. Nothing is dropped, so that every text keeps its length.
+ */
+const imprimivel = (valor: Valor): string =>
+  String(valor ?? '')
+    .replace(/\p{Cc}/gu, ' ')
+    .replace(/[\u0100-\uffff]/g, '?');
+
+/**
+ * Rows of texts: where each stands, and what it says. Both spellings of the command mean the same, and every receipt
+ * keeps its own.
+ */
+export const textos =
+  (comando: 'T' | 'TEXT', fonte: Fonte = 'Ari07pt.cpf') =>
+  (y: number, ...colunas: Coluna[]): Comando[] =>
+    colunas.map(([x, valor]) => ({
+      linha: `${comando} ${fonte} ${fonte === '0' ? 2 : 0} ${x} ${y} ${imprimivel(valor)}`,
+      fim: y + ALTURA_TEXTO,
+    }));
+
+const desenho = (linha: string): Comando => ({ linha, fim: 0 });
+
+export const LEFT = desenho('LEFT');
+/** The texts that follow end at x, until the next LEFT. */
+export const direita = (x: number) => desenho(`RIGHT ${x}`);
+/** A frame across the page. */
+export const caixa = (y: number, ate = y + 42) => desenho(`BOX 2 ${y} 800 ${ate} 2`);
+export const traco = (de: number, ate: number, y: number) => desenho(`L ${de} ${y} ${ate} ${y} 1`);
+
+export const barras = (y: number, digitos: Valor): Comando => ({
+  linha: `BARCODE I2OF5 1 27 102 28 ${y} ${imprimivel(digitos)}`,
+  fim: y + ALTURA_BARRAS,
+});
