@@ -1,3 +1,6 @@
+import { unico } from '@/base/unico';
+
+import { criarMapa } from './dados/mapa';
 import { empresa, parametros } from './dados/parametros';
 import type { Despacho } from './encaminhamentos';
 import type { Foto, Operacao } from './fila';
@@ -30,6 +33,8 @@ export const criarEstado = (grande?: boolean) => ({
   /** The operations that the devices sent, by unit and id, in the order of arrival. */
   fila: new Map<string, Operacao>(),
   fotos: [] as Foto[],
+  /** The file of the network map; made when a device first asks for it. */
+  mapa: unico(() => criarMapa(grande ? 500_000 : undefined)),
   /** Moment of the last presence report of each mobile unit. */
   unidadesOnline: new Map<number, Date>(),
 });

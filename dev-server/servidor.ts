@@ -9,18 +9,25 @@ import { criarEstado, type Estado } from './estado';
 import { falhaPara, normalizar, semChave, type Falha } from './falhas';
 import { rotasFila } from './fila';
 import { rotasListas } from './listas';
+import { rotasMapa } from './mapa';
 import { rotaPagina } from './pagina';
 import { Recusa, Resposta, type Pedido, type Rotas } from './pedido';
 
 interface Opcoes {
   /** A free port when absent. */
   porta?: number;
-  /** Lists as long as those of a large utility. */
+  /** Lists as long as those of a large utility, and a map of 500,000 consumer units. */
   grande?: boolean;
 }
 
 const abertas: Rotas = { ...rotasAbertas, ...rotaPagina };
-const rotas: Rotas = { ...rotasAparelho, ...rotasListas, ...rotasFila, ...rotasEncaminhamentos };
+const rotas: Rotas = {
+  ...rotasAparelho,
+  ...rotasListas,
+  ...rotasFila,
+  ...rotasEncaminhamentos,
+  ...rotasMapa,
+};
 
 async function lerPedido(req: IncomingMessage): Promise<Pedido> {
   const partes: Buffer[] = [];

@@ -9,10 +9,11 @@ import {
 
 import { daquiA, DIA } from '../datas';
 
+import { ligacao } from './cidades';
 import { volta } from './linhas';
 import { conjuntos, regioes, tensoesFornecimento } from './rede';
 
-const ruas = [
+export const ruas = [
   'Rua Marechal Deodoro',
   'Avenida Getúlio Vargas',
   'Rua São Paulo',
@@ -50,45 +51,27 @@ const nomes = [
   'Valdir Camargo',
 ];
 
-/** Centre of each municipality: UTM coordinates with the latitude and longitude that they stand for. */
-const centros = [
-  { x: 339401, y: 7001454, latitude: -27.1, longitude: -52.62 },
-  { x: 353178, y: 7010488, latitude: -27.02, longitude: -52.48 },
-  { x: 346492, y: 6989355, latitude: -27.21, longitude: -52.55 },
-  { x: 361275, y: 6996177, latitude: -27.15, longitude: -52.4 },
-  { x: 335216, y: 7018021, latitude: -26.95, longitude: -52.66 },
-  { x: 330734, y: 6982502, latitude: -27.27, longitude: -52.71 },
-  { x: 321474, y: 7006751, latitude: -27.05, longitude: -52.8 },
-  { x: 349049, y: 7023735, latitude: -26.9, longitude: -52.52 },
-];
-
-const METROS_POR_GRAU_LATITUDE = 110_800;
-const METROS_POR_GRAU_LONGITUDE = 99_100;
-
-function posicao(numero: number) {
-  const centro = volta(centros, numero);
-  const leste = ((numero * 397) % 3000) - 1500;
-  const norte = ((numero * 613) % 3000) - 1500;
-  const latitude = centro.latitude + norte / METROS_POR_GRAU_LATITUDE;
-  const longitude = centro.longitude + leste / METROS_POR_GRAU_LONGITUDE;
-  return {
-    coordenadaX: centro.x + leste,
-    coordenadaY: centro.y + norte,
-    latitudeLongitude: `${latitude.toFixed(6)},${longitude.toFixed(6)}`,
-  };
-}
+export const codigoUc = (numero: number) => 100_000 + numero * 7;
+export const nomeConsumidor = (numero: number) => volta(nomes, numero);
+export const nrMedidor = (numero: number) => 8_100_000 + numero;
+export const faseDaUc = (numero: number) => (numero % 4 === 0 ? 'ABC' : volta(['A', 'B', 'C'], numero));
 
 /** The consumer unit with this number, always the same one. */
 export function consumidor(numero: number) {
   const trifasico = numero % 4 === 0;
-  const empresa = volta(nomes, numero).endsWith('Ltda');
+  const empresa = nomeConsumidor(numero).endsWith('Ltda');
   const regiao = volta(regioes, numero).id;
+  const rede = ligacao(numero);
+  const { rua, poste, numeroDaCasa, lugar } = rede;
   return {
-    codigoUc: 100_000 + numero * 7,
-    endereco: `${volta(ruas, numero)}, ${100 + ((numero * 53) % 1800)}`,
-    ...posicao(numero),
+    codigoUc: codigoUc(numero),
+    endereco: `${ruas[rua]}, ${numeroDaCasa}`,
+    coordenadaX: lugar.coordenadax,
+    coordenadaY: lugar.coordenaday,
+    latitudeLongitude: `${lugar.latitude},${lugar.longitude}`,
+    rede,
     uc: {
-      nomeConsumidor: volta(nomes, numero),
+      nomeConsumidor: nomeConsumidor(numero),
       inscricao: empresa
         ? `99${String(numero).padStart(8, '0')}0001`
         : `99${String(numero).padStart(9, '0')}`,
@@ -96,17 +79,17 @@ export function consumidor(numero: number) {
       fone: `(49) 5555-${String(numero % 10_000).padStart(4, '0')}`,
       foneCelular: `(49) 95555-${String(numero % 10_000).padStart(4, '0')}`,
 
-      nomeRua: volta(ruas, numero),
-      codigoRua: (numero % ruas.length) + 1,
+      nomeRua: ruas[rua],
+      codigoRua: rua + 1,
       complemento: numero % 5 === 0 ? 'Fundos' : '',
       cep: `8970${regiao}000`,
-      codigoBairro: (numero % 12) + 1,
+      codigoBairro: rua + 1,
       codigoRegiao: regiao,
-      codigoRota: (numero % 20) + 1,
-      sequenciaLeit: numero * 10,
+      codigoRota: rua + 1,
+      sequenciaLeit: (poste + 1) * 10,
 
       codigoConjunto: volta(conjuntos, numero).id,
-      codigoItransfor: 4000 + numero,
+      codigoItransfor: rede.idTransformador,
       codigoRegiaoItransfor: regiao,
       codigoCondicaoAcesso: (numero % 5) + 1,
       codigoEntradaServico: trifasico ? 3 : 1,
@@ -116,13 +99,13 @@ export function consumidor(numero: number) {
       chave: 0,
       ramal: 1,
       disjuntor: trifasico ? 70 : 40,
-      fase: trifasico ? 'ABC' : volta(['A', 'B', 'C'], numero),
+      fase: faseDaUc(numero),
       grupo: EnumGrupoUc.Baixa,
       ligado: 'S',
       dataLigacaoKwh: daquiA(-3000 * DIA),
       lacreEncontrado: String(2_000_000 + numero),
 
-      nrMedidorKwh: 8_100_000 + numero,
+      nrMedidorKwh: nrMedidor(numero),
       codigoMarcaMedidorKwh: volta(['01', '02', '07'], numero),
       constanteKwh: 1,
       digitosMedidor: 5,

@@ -23,6 +23,7 @@ import {
 
 import { daquiA, DIA, momento } from '../datas';
 
+import { chaves, RUAS } from './cidades';
 import type { Consumidor } from './consumidores';
 import { descrever } from './linhas';
 import { tiposBoletimAfericao } from './materiais';
@@ -83,7 +84,7 @@ const vistoriaPadrao = () => ({
 
 const manobra = (
   codigoManobra: number,
-  { uc }: Consumidor,
+  { uc, rede }: Consumidor,
   descricao: string,
   estado: EnumEstadoManobra,
 ) => ({
@@ -91,7 +92,7 @@ const manobra = (
   descricao,
   estadoManobra: estado,
   tipoEquipamento: EnumTipoEquipto.Seccionador,
-  codigoSeccionador: 700 + codigoManobra,
+  codigoSeccionador: chaves.seccionador(rede.cidade, (rede.rua + codigoManobra - 1) % RUAS),
   codigoRegiaoSc: uc.codigoRegiao,
   codigoTipoSeccionador: EnumSeccionadoraTipo.CF,
   codigoItransfor: 0,
@@ -100,9 +101,9 @@ const manobra = (
   codigoRegiaoIcapacitora: 0,
   codigoIreguladora: 0,
   codigoRegiaoIreguladora: 0,
-  codigoSubestacao: 'SCL',
+  codigoSubestacao: String(rede.idSubestacao),
   codigoBarramento: 1,
-  codigoAlimentador: 103,
+  codigoAlimentador: rede.idAlimentador,
   codigoUc: 0,
   fases: 'ABC',
   dataInicial: daquiA(60),

@@ -9,9 +9,11 @@ import {
 import { daquiA } from '../datas';
 
 import { apr } from './apr';
+import { vizinho } from './cidades';
 import { consumidor } from './consumidores';
 import { volta } from './linhas';
 import { faturas, partesDaOrigem } from './partes';
+import { regioes } from './rede';
 
 const Origem = EnumSolicitacoesOrigem;
 
@@ -72,7 +74,9 @@ const simNao = (valor = false) => (valor ? 'S' : 'N');
 export function criarSolicitacao(numero: number, chamado: Chamado) {
   const { origem, abertoHa = 30, prazo = 240, emergencial, quedaEnergia } = chamado;
   const [codigoServico, descricao] = assuntos[origem];
-  const { codigoUc, endereco, uc, ...posicao } = consumidor(numero);
+  const { codigoUc, endereco, uc, rede, ...posicao } = consumidor(numero);
+  const anterior = consumidor(vizinho(numero, -2));
+  const posterior = consumidor(vizinho(numero, 2));
   const ano = new Date().getFullYear();
   const processo = 40_000 + numero;
   // The process number, followed by the last two digits of its year.
@@ -102,12 +106,12 @@ export function criarSolicitacao(numero: number, chamado: Chamado) {
     codigoRegiao: uc.codigoRegiao,
     codigoUc,
     codigoConsumidor: codigoUc + 3,
-    codigoUcAnterior: codigoUc - 1,
-    nomeUcAnterior: consumidor(numero + 5).uc.nomeConsumidor,
-    nrMedidorKwhAnterior: uc.nrMedidorKwh - 1,
-    codigoUcPosterior: codigoUc + 1,
-    nomeUcPosterior: consumidor(numero + 6).uc.nomeConsumidor,
-    nrMedidorKwhPosterior: uc.nrMedidorKwh + 1,
+    codigoUcAnterior: anterior.codigoUc,
+    nomeUcAnterior: anterior.uc.nomeConsumidor,
+    nrMedidorKwhAnterior: anterior.uc.nrMedidorKwh,
+    codigoUcPosterior: posterior.codigoUc,
+    nomeUcPosterior: posterior.uc.nomeConsumidor,
+    nrMedidorKwhPosterior: posterior.uc.nrMedidorKwh,
     codigoUcExistente: null,
     ligacaoUcExistente: 'N',
     observacao: numero % 3 === 0 ? null : 'Portão azul, tocar a campainha.',
@@ -123,20 +127,20 @@ export function criarSolicitacao(numero: number, chamado: Chamado) {
     quantidadeCancelamento: 0,
     informarApr: volta([EnumInformarAPR.Obrigatorio, EnumInformarAPR.Opcional, EnumInformarAPR.Nao], numero),
 
-    idPontosc: 5_000 + numero,
+    idPontosc: rede.idPoste,
     tipoEquipamento: EnumTipoEquipto.Consumidor,
     codigoTransformador: uc.codigoItransfor,
     codigoRegiaoTransformador: uc.codigoRegiaoItransfor,
-    codigoSeccionador: 700 + (numero % 50),
+    codigoSeccionador: rede.idSeccionador,
     codigoRegiaoSeccionador: uc.codigoRegiao,
     codigoTipoSeccionador: EnumSeccionadoraTipo.CF,
-    seccionadorNome: `CF ${700 + (numero % 50)}`,
-    codigoAlimentador: 103,
-    alimentadorNome: 'Alimentador SCL-03',
+    seccionadorNome: `CF ${rede.idSeccionador}`,
+    codigoAlimentador: rede.idAlimentador,
+    alimentadorNome: `Alimentador ${rede.idAlimentador}`,
     codigoBarramento: 1,
     barramentoNome: 'Barra 13,8 kV',
-    codigoSubestacao: 'SCL',
-    subestacaoNome: 'Serra Clara',
+    codigoSubestacao: String(rede.idSubestacao),
+    subestacaoNome: regioes[uc.codigoRegiao - 1].nome,
     faseQueda: quedaEnergia ? uc.fase : '',
     tensaoNominalPdf: 220,
     ...posicao,

@@ -1,0 +1,61 @@
+import { QueryFailedError } from 'typeorm';
+
+import { dbMapaPath } from '@/base/arquivos';
+import { unico } from '@/base/unico';
+import { abrirBanco, instalarBanco, type BancoBaixado } from '@/platform/bancoBaixado';
+
+export type Valor = string | number;
+
+/** The one connection to the network map, a file that the server makes and the app hardly writes to. */
+export class DatabaseMapa {
+  private banco: Promise<BancoBaixado> | undefined;
+  private readonly consultas = new Set<Promise<unknown>>();
+
+  async consultar<T>(sql: string, valores: Valor[] = []): Promise<T[]> {
+    const banco = await this.abrir();
+    const consulta = banco.getAllAsync<T>(sql, valores);
+    this.consultas.add(consulta);
+    try {
+      return await consulta;
+    } catch (falha) {
+      throw new QueryFailedError(sql, valores, falha as Error);
+    } finally {
+      this.consultas.delete(consulta);
+    }
+  }
+
+  /** Replaces the file. Queries under way end on the old one, those that come meanwhile wait for the new one. */
+  async trocar(baixado: string): Promise<void> {
+    const antigo = this.abrir();
+    await this.usar(
+      (async () => {
+        const banco = await antigo;
+        await Promise.allSettled(this.consultas);
+        await banco.closeAsync();
+        await instalarBanco(baixado, dbMapaPath);
+        return abrirBanco(dbMapaPath);
+      })(),
+    );
+  }
+
+  async fechar(): Promise<void> {
+    const banco = await this.banco;
+    this.banco = undefined;
+    await banco?.closeAsync();
+  }
+
+  private abrir(): Promise<BancoBaixado> {
+    return this.banco ?? this.usar(abrirBanco(dbMapaPath));
+  }
+
+  /** An opening that fails is tried again by the next query. */
+  private usar(abertura: Promise<BancoBaixado>): Promise<BancoBaixado> {
+    this.banco = abertura;
+    abertura.catch(() => {
+      if (this.banco === abertura) this.banco = undefined;
+    });
+    return abertura;
+  }
+}
+
+export const getDatabaseMapa = unico(() => new DatabaseMapa());

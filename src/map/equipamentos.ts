@@ -1,0 +1,136 @@
+import type { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
+import type { ManobraSolicitacao } from '@/domain/manobraSolicitacao';
+import type { NotaServicoSolicitacao } from '@/domain/notaServicoSolicitacao';
+import type { NovaSolicitacao } from '@/domain/novaSolicitacao';
+import type { PdfSolicitacao } from '@/domain/pdfSolicitacao';
+import type { Solicitacao } from '@/domain/solicitacao';
+import { EnumFase, EnumTipoEquipto } from '@/enums';
+
+import {
+  getAplicAlimentador,
+  getAplicConsumidor,
+  getAplicIcapacitora,
+  getAplicIrreguladora,
+  getAplicItransfor,
+  getAplicSeccionador,
+  getAplicSubestacao,
+} from './familias';
+
+const { Consumidor, Transformador, Seccionador, Alimentador, Subestacao, InstCapacitora, InstReguladora } =
+  EnumTipoEquipto;
+
+/** What the records take from an element, as far as its kind has it. */
+export interface Equipamento {
+  id: number;
+  idRegiao: number;
+  tipo?: string;
+  idBarramento?: number;
+  idSubestacao?: number | string;
+  idPontoSc?: number;
+  fases?: string;
+  tensaoNominalPdf?: number;
+  /** The region's name, which two kinds call otherwise. */
+  descricaoRegiao?: string;
+  nomeRegiao?: string;
+}
+
+/** How a record calls an element's fields. `id` is the one that names the element itself. */
+export type Nomes<R> = { id: keyof R & string } & { [K in keyof Equipamento]?: keyof R & string };
+
+interface Manobravel {
+  servico: () => { recuperarPorId: (id: number | string) => Promise<Equipamento | null> };
+  /** In a switching operation that the crew launched. */
+  manobra: Nomes<ManobrasSolicitacaoConclusao>;
+  /** In one that the back office has scheduled. */
+  programada: Nomes<ManobraSolicitacao>;
+}
+
+interface Nivel extends Manobravel {
+  /** The element of this kind that the request itself names; 0 or nothing when there is none. */
+  daSolicitacao: (solicitacao: Solicitacao) => number | string | null | undefined;
+  confirmacao: Nomes<PdfSolicitacao>;
+  nota: Nomes<NotaServicoSolicitacao>;
+  nova: Nomes<NovaSolicitacao>;
+}
+
+/** The kinds at which a request may stand, in the order in which the forms offer them. */
+export const NIVEIS = [Consumidor, Transformador, Seccionador, Alimentador, Subestacao] as const;
+/** Those that can be switched. */
+export const MANOBRAVEIS = [...NIVEIS, InstCapacitora, InstReguladora] as const;
+
+export type EnumNivel = (typeof NIVEIS)[number];
+export type EnumManobravel = (typeof MANOBRAVEIS)[number];
+
+/** The kinds of network equipment that records name: where each is looked up, and how each record calls it. */
+export const EQUIPAMENTOS: Record<EnumNivel, Nivel> & Record<EnumManobravel, Manobravel> = {
+  [Consumidor]: {
+    servico: getAplicConsumidor,
+    daSolicitacao: ({ codigoUc }) => codigoUc,
+    confirmacao: { id: 'codigoConsumidor', idBarramento: 'codigoBarramento' },
+    nota: { id: 'idUc' },
+    nova: { id: 'codigoUc' },
+    manobra: { id: 'codigoConsumidor', idBarramento: 'codigoBarramento', idPontoSc: 'codigoPontoSc' },
+    programada: { id: 'codigoUc' },
+  },
+  [Transformador]: {
+    servico: getAplicItransfor,
+    daSolicitacao: ({ equipamentos }) => equipamentos?.codigoTransformador,
+    confirmacao: { id: 'codigoItransfor', idRegiao: 'codigoRegiaoIt' },
+    nota: { id: 'idItransfor', idRegiao: 'idRegiaoIt' },
+    nova: { id: 'codigoItransfor', idRegiao: 'codigoRegiaoIt' },
+    manobra: { id: 'codigoItransfor', idRegiao: 'codigoRegiaoIt', descricaoRegiao: 'nomeRegiao' },
+    programada: { id: 'codigoItransformador', idRegiao: 'codigoRegiaoIt' },
+  },
+  [Seccionador]: {
+    servico: getAplicSeccionador,
+    daSolicitacao: ({ equipamentos }) => equipamentos?.codigoSeccionador,
+    confirmacao: { id: 'codigoSeccionador', idRegiao: 'codigoRegiaoSc' },
+    nota: { id: 'idSeccionador', idRegiao: 'idRegiaoSc', tipo: 'tipoSeccionador' },
+    nova: { id: 'codigoSeccionador', idRegiao: 'codigoRegiaoSc', tipo: 'codigoTipoSeccionador' },
+    manobra: {
+      id: 'codigoSeccionador',
+      idRegiao: 'codigoRegiaoSc',
+      tipo: 'tipoSeccionador',
+      descricaoRegiao: 'nomeRegiao',
+    },
+    programada: { id: 'codigoSeccionador', idRegiao: 'codigoRegiaoSc', tipo: 'codigoTipoSeccionador' },
+  },
+  [Alimentador]: {
+    servico: getAplicAlimentador,
+    daSolicitacao: ({ equipamentos }) => equipamentos?.codigoAlimentador,
+    confirmacao: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento' },
+    nota: { id: 'idAlimentador', idBarramento: 'idBarramento' },
+    nova: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento' },
+    manobra: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento', idPontoSc: 'codigoPontoSc' },
+    programada: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento' },
+  },
+  [Subestacao]: {
+    servico: getAplicSubestacao,
+    daSolicitacao: ({ equipamentos }) => equipamentos?.codigoSubestacao,
+    confirmacao: { id: 'codigoSubestacao' },
+    nota: { id: 'idSubestacao' },
+    nova: { id: 'codigoSubestacao' },
+    manobra: { id: 'codigoSubestacao', idPontoSc: 'codigoPontoSc' },
+    programada: { id: 'codigoSubestacao' },
+  },
+  [InstCapacitora]: {
+    servico: getAplicIcapacitora,
+    manobra: { id: 'codigoCapacitora', idRegiao: 'codigoRegiaoIc', nomeRegiao: 'nomeRegiao' },
+    programada: { id: 'codigoIcapacitora', idRegiao: 'codigoRegiaoIcapacitora' },
+  },
+  [InstReguladora]: {
+    servico: getAplicIrreguladora,
+    manobra: { id: 'codigoIreguladora', idRegiao: 'codigoRegiaoIr', nomeRegiao: 'nomeRegiao' },
+    programada: { id: 'codigoIreguladora', idRegiao: 'codigoRegiaoIreguladora' },
+  },
+};
+
+/** What a record takes over from an element, under the record's own names. */
+export const copiarDe = <R>(equipamento: Equipamento, nomes: Nomes<R>): Partial<R> =>
+  Object.fromEntries(
+    Object.entries(nomes).map(([campo, nome]) => [nome, equipamento[campo as keyof Equipamento]]),
+  ) as Partial<R>;
+
+/** The phases that can fail or be switched where these are led: all that have no more letters. */
+export const fasesPossiveis = (fases: string): EnumFase[] =>
+  EnumFase.valores.filter(fase => fase !== EnumFase.Empty && fase.length <= fases.length);

@@ -1,0 +1,46 @@
+import { deleteDatabaseAsync, importDatabaseFromAssetAsync, openDatabaseAsync } from 'expo-sqlite';
+
+import { apagar, comoAnexo } from './arquivos';
+import type { BancoBaixado } from './bancoBaixado';
+
+const nomeDe = (caminho: string) => caminho.slice(caminho.lastIndexOf('/') + 1);
+
+/** The bytes in which a file asks for a write-ahead log, which browsers lack; 1 stands for none. */
+const semLog = (arquivo: Blob) => new Blob([arquivo.slice(0, 18), new Uint8Array([1, 1]), arquivo.slice(20)]);
+
+async function importar(baixado: string, nome: string): Promise<void> {
+  const endereco = URL.createObjectURL(semLog(await comoAnexo(baixado, nome, '')));
+  try {
+    // Without the old one gone first, the import takes several times as long.
+    await deleteDatabaseAsync(nome).catch(() => undefined);
+    // Its type asks for the number of a bundled file; an address does as well.
+    await importDatabaseFromAssetAsync(nome, { assetId: endereco as never, forceOverwrite: true });
+  } finally {
+    URL.revokeObjectURL(endereco);
+  }
+}
+
+export async function abrirBanco(caminho: string): Promise<BancoBaixado> {
+  return openDatabaseAsync(nomeDe(caminho));
+}
+
+/** The browser reads only databases that it has taken over: this one for as long as it is looked at. */
+export async function conferirBanco(
+  baixado: string,
+  ler: (banco: BancoBaixado) => Promise<unknown>,
+): Promise<void> {
+  const nome = nomeDe(baixado);
+  await importar(baixado, nome);
+  const banco = await openDatabaseAsync(nome);
+  try {
+    await ler(banco);
+  } finally {
+    await banco.closeAsync();
+    await deleteDatabaseAsync(nome);
+  }
+}
+
+export async function instalarBanco(baixado: string, caminho: string): Promise<void> {
+  await importar(baixado, nomeDe(caminho));
+  await apagar(baixado);
+}
