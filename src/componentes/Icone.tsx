@@ -1,10 +1,12 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import type { ComponentProps } from 'react';
-import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import type { ComponentProps, ComponentType } from 'react';
+import { Pressable, StyleSheet, type StyleProp, type TextProps, type ViewStyle } from 'react-native';
 
 import { medidas, opacidades, paleta, tamanhos } from './tema';
 
-type Nome = ComponentProps<typeof MaterialIcons>['name'];
+const FAMILIAS = { material: MaterialIcons, community: MaterialCommunityIcons };
+export type FamiliaDeIcones = keyof typeof FAMILIAS;
 
 /** What a screen reader says for a button that shows only its icon. */
 const ROTULOS: Record<string, string> = {
@@ -25,8 +27,8 @@ const ROTULOS: Record<string, string> = {
 export const rotuloDoIcone = (nome = '') => ROTULOS[nome] ?? nome;
 
 interface IconeProps {
-  /** Of the Material icon set. */
   name: string;
+  familia?: FamiliaDeIcones;
   size?: number;
   color?: string;
   style?: ComponentProps<typeof MaterialIcons>['style'];
@@ -35,13 +37,15 @@ interface IconeProps {
 /** A drawing only: what it means is said by the button or the text beside it. */
 export function Icone({
   name,
+  familia = 'material',
   size = tamanhos.icone.padrao,
   color = paleta.colors.icons,
   style,
 }: IconeProps) {
+  const Familia = FAMILIAS[familia] as ComponentType<Omit<IconeProps, 'familia'> & TextProps>;
   return (
-    <MaterialIcons
-      name={name as Nome}
+    <Familia
+      name={name}
       size={size}
       color={color}
       style={style}

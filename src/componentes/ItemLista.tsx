@@ -1,14 +1,10 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { AcaoComIcone } from './acaoComIcone';
 import { Icone } from './Icone';
 import { ModalOptions } from './ModalOptions';
-import { espacos, medidas, opacidades, paleta, tamanhos } from './tema';
+import { espacos, medidas, opacidades, tamanhos } from './tema';
 import { Texto } from './Texto';
-
-type IconeComunitario = ComponentProps<typeof MaterialCommunityIcons>['name'];
 
 export interface Coluna {
   descricao: string;
@@ -104,14 +100,7 @@ export function ItemLista({
           >
             {descricao}
           </Texto>
-          {icon && (
-            <MaterialCommunityIcons
-              aria-hidden
-              name={icon as IconeComunitario}
-              size={tamanhos.icone.linha}
-              color={paleta.colors.icons}
-            />
-          )}
+          {icon && <Icone familia="community" name={icon} size={tamanhos.icone.linha} />}
         </View>
         {outrasColunas.map((coluna, posicao) => (
           <Texto

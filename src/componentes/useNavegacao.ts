@@ -1,5 +1,13 @@
-import { NavigationContext, StackActions } from '@react-navigation/native';
+import {
+  NavigationContext,
+  StackActions,
+  type NavigationProp,
+  type ParamListBase,
+} from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
+
+const temRota = (pilha: NavigationProp<ParamListBase> | undefined, rota: string): boolean =>
+  pilha !== undefined && (pilha.getState().routeNames.includes(rota) || temRota(pilha.getParent(), rota));
 
 /** The ways from a screen to others. Once it has gone it leads nowhere: late work must not close what is open then. */
 export function useNavegacao() {
@@ -21,8 +29,10 @@ export function useNavegacao() {
     voltar: enquantoAberta(() => navegacao?.goBack()),
     /** Back to a screen that lies further below. */
     voltarPara: enquantoAberta((rota: string) => navegacao?.dispatch(StackActions.popTo(rota))),
+    /** In the place of the screen itself: the way back leads past it. */
+    trocarPor: enquantoAberta((rota: string) => navegacao?.dispatch(StackActions.replace(rota))),
     abrir: enquantoAberta((rota: string, parametros?: object) => navegacao?.navigate(rota, parametros)),
-    /** Whether the screen's own stack has such a screen: else nothing may offer it. */
-    existe: (rota: string) => navegacao?.getState().routeNames.includes(rota) ?? false,
+    /** Whether there is such a screen in the screen's own stack or one around it: else nothing may offer it. */
+    existe: (rota: string) => temRota(navegacao, rota),
   };
 }

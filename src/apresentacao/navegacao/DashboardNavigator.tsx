@@ -22,7 +22,11 @@ export function DashboardNavigator() {
     <Pilha.Navigator initialRouteName="DashboardScreen" screenOptions={opcoes}>
       <Pilha.Screen name="DashboardScreen" component={Dashboard} />
       <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
-      <Pilha.Screen name="DetalhesSolicitacaoStack" component={DetalhesSolicitacaoNavigator} />
+      <Pilha.Screen
+        name="DetalhesSolicitacaoStack"
+        component={DetalhesSolicitacaoNavigator}
+        getId={({ params }) => String(params.codigoEncaminhamento)}
+      />
     </Pilha.Navigator>
   );
 }

@@ -4,12 +4,16 @@ import type { ComponentType } from 'react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
+import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
 const Pilha = createStackNavigator();
 
-const TELAS: [rota: string, tela: ComponentType][] = [['IniciarSolicitacao', IniciarSolicitacao]];
+const TELAS: [rota: string, tela: ComponentType][] = [
+  ['DetalhesSolicitacao', DetalhesSolicitacao],
+  ['IniciarSolicitacao', IniciarSolicitacao],
+];
 
 /** Windows over the screen that opened them. */
 const JANELAS: [rota: string, tela: ComponentType][] = [];
@@ -22,10 +26,7 @@ interface Props {
 export function DetalhesSolicitacaoNavigator({ route: { params } }: Props) {
   const opcoes = useOpcoesDePilha();
   return (
-    <IniciarEncaminhamentoProvider
-      key={params.codigoEncaminhamento}
-      codigoEncaminhamento={params.codigoEncaminhamento}
-    >
+    <IniciarEncaminhamentoProvider codigoEncaminhamento={params.codigoEncaminhamento}>
       <Pilha.Navigator screenOptions={opcoes}>
         {TELAS.map(([rota, tela]) => (
           <Pilha.Screen key={rota} name={rota} component={tela} />

@@ -11,8 +11,8 @@ import {
 } from 'react';
 
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
-import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { useAtual } from '@/componentes/useAtual';
+import { useOcupado } from '@/componentes/useOcupado';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { FormacaoEquipe } from '@/domain/formacaoEquipe';
@@ -65,11 +65,9 @@ export function useEtapa(acoes: AcoesDaEtapa): void {
   useEffect(() => montarEtapa(atuais), [montarEtapa, atuais]);
 }
 
-/** One action at a time, whatever it waits for. */
 function useBotoes() {
   const etapa = useRef<RefObject<AcoesDaEtapa>>(null);
-  const emCurso = useRef(false);
-  const [isLoadingBotao, setIsLoadingBotao] = useState(false);
+  const [isLoadingBotao, executar] = useOcupado();
 
   const montarEtapa = useCallback((acoes: RefObject<AcoesDaEtapa>) => {
     etapa.current = acoes;
@@ -78,23 +76,14 @@ function useBotoes() {
     };
   }, []);
 
-  const acionar = useCallback(async (acao: keyof AcoesDaEtapa) => {
-    if (emCurso.current) return;
-    if (!etapa.current) {
+  const acionar = useCallback(
+    async (acao: keyof AcoesDaEtapa) => {
+      const aberta = etapa.current;
+      if (aberta) return executar(async () => aberta.current[acao]?.());
       if (acao !== 'validarContinuar') mostrarToast('Abra o formulário para executar a etapa.');
-      return;
-    }
-    emCurso.current = true;
-    setIsLoadingBotao(true);
-    try {
-      await etapa.current.current[acao]?.();
-    } catch (falha) {
-      mostrarFalha(falha);
-    } finally {
-      emCurso.current = false;
-      setIsLoadingBotao(false);
-    }
-  }, []);
+    },
+    [executar],
+  );
 
   return { isLoadingBotao, montarEtapa, acionar };
 }

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { getAplicEstorno } from '@/atendimento/estorno';
 import { renderChildren } from '@/atendimento/telas';
+import { tituloDe } from '@/atendimento/tituloSolicitacao';
 import { DateUtils } from '@/base/datas';
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { AcoesFlutuantes, type AcaoFlutuante } from '@/componentes/AcoesFlutuantes';
@@ -34,12 +35,6 @@ import { useAcoesDoMenu } from './useAcoesDoMenu';
 import { useCartoes } from './useCartoes';
 
 const { verde, vermelho, laranja, cinza } = paleta.colors.padroes;
-
-function tituloDe({ origem, dadosSolicitacao }: Solicitacao): string {
-  const semBoletim = !(Number(dadosSolicitacao?.codigoBoletim) > 0);
-  if (origem === Origem.PedidoReligacao && semBoletim) return 'DESLIGAMENTO';
-  return (Origem.descricao[origem] ?? '').toUpperCase();
-}
 
 const prazoExpirado = ({ origem, validadeSolicitacao }: Solicitacao) =>
   origem === Origem.Suspensao && DateUtils.calculaDiasRestantes(validadeSolicitacao) === 0;

@@ -1,0 +1,74 @@
+import { onAssembleStep } from '@/atendimento/acoesEtapas';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { Dialogo } from '@/componentes/Dialogo';
+import { perguntar } from '@/componentes/perguntar';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { useOcupado } from '@/componentes/useOcupado';
+import { EnumSituacaoEncaminhamento as Situacao, EnumTipoDialogo } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { setAprDigital, setAprNumber, setHasApr } from '@/estado/fatias';
+import { mostrarToast } from '@/platform/toastSistema';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
+
+const DESLOCAMENTO_ABERTO = 'Não é possível iniciar novo atendimento, já existe deslocamento aberto.';
+const SEM_FORMACAO = 'Não é possível iniciar um novo atendimento, não existe formação de equipe aberta.';
+const EQUIPE_PEQUENA =
+  'De acordo com a norma de segurança, só é possível encaminhar equipes com mais de um funcionário para solicitações de queda de energia.';
+
+const ABERTAS: (Situacao | undefined)[] = [Situacao.Pendente, Situacao.Aceito];
+
+/** "Iniciar": into the wizard, unless something speaks against it. What can't be read speaks against it, too. */
+export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => void] {
+  const { encaminhamento } = useIniciarEncaminhamento();
+  const { abrir, voltar, voltarPara, trocarPor } = useNavegacao();
+  const [iniciando, executar] = useOcupado();
+
+  const haOutroEmAndamento = async () => {
+    const outro = await getAplicEncaminhamentos().recuperarEmAndamento();
+    if (!outro) return false;
+    const abrirOutro = await perguntar(
+      `Não é possível iniciar um novo atendimento, a solicitação com código processo: ${outro.solicitacao.codigoProcessoVisual} já está em andamento, deseja abrir-la?`,
+    );
+    if (abrirOutro) {
+      abrir('DetalhesSolicitacaoStack', { screen: 'IniciarSolicitacao', codigoEncaminhamento: outro.id });
+    }
+    return true;
+  };
+
+  const haDeslocamentoAberto = async () => {
+    if (!(await getAplicDeslocamentos().recuperarAvulsoEmAndamento())) return false;
+    const acaoPrincipal = { descricao: 'Ok', acao: voltar };
+    Dialogo.abrir({ tipo: EnumTipoDialogo.Dialogo, mensagem: DESLOCAMENTO_ABERTO, acaoPrincipal });
+    return true;
+  };
+
+  const faltaEquipe = async () => {
+    const formacao = await getAplicFormacoesEquipe().recuperarFormacaoAberta();
+    const pequena =
+      encaminhamento.solicitacao.quedaEnergia && (formacao?.funcionarioFormacao.length ?? 0) < 2;
+    if (formacao && !pequena) return false;
+    Dialogo.abrir({ mensagem: formacao ? EQUIPE_PEQUENA : SEM_FORMACAO });
+    return true;
+  };
+
+  const iniciar = async () => {
+    if ((await haOutroEmAndamento()) || (await haDeslocamentoAberto()) || (await faltaEquipe())) return;
+    // The back office may have taken the order back a moment ago.
+    const atual = await getAplicEncaminhamentos().recuperarPorId(encaminhamento.id);
+    if (!atual || !ABERTAS.includes(atual.situacao)) {
+      const situacao = atual && Situacao.descricao[atual.situacao].toLowerCase();
+      mostrarToast(`A solicitação não pode ser iniciada: ${situacao ?? 'não encontrada'}.`, true);
+      return voltarPara('DashboardScreen');
+    }
+    const estado = getEstado();
+    estado.dispatch(await onAssembleStep(atual));
+    estado.dispatch(setHasApr(false));
+    estado.dispatch(setAprDigital(null));
+    estado.dispatch(setAprNumber(''));
+    trocarPor('IniciarSolicitacao');
+  };
+
+  return [iniciando, () => void executar(iniciar)];
+}
