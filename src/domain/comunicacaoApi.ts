@@ -33,5 +33,6 @@ export class ComunicacaoApi extends EntidadeBase {
   enviadoComErro(mensagem: string) {
     this.situacao = EnumSituacaoEnvio.Erro;
     this.erro = mensagem;
+    this.dataUltimaTentativa = new Date();
   }
 }

@@ -1,3 +1,6 @@
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { emTransacao } from '@/base/baseDados';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
@@ -106,7 +109,7 @@ test('a refused process waits for the crew, and none of its operations overtakes
 
   servidor.falhas.length = 0;
   servidor.estado.pedidos.length = 0;
-  const [first] = await fila.recuperarProcessarErro();
+  const [first] = await fila.recuperarPorProcesso(2);
   await fila.reenfileirarItem(first);
   expect(posted()).toEqual([]);
   await fila.sincronismoErro();
@@ -118,11 +121,56 @@ test('a refused process waits for the crew, and none of its operations overtakes
   expect(await states()).toEqual([Enviado, Enviado, Enviado, Enviado, Enviado]);
 });
 
+test('sending failures again goes on past a process that stays refused, also when asked during another send', async () => {
+  for (const processo of [1, 2, 3]) await add(processo);
+  refuse(1, 'Processo encerrado.');
+  refuse(2, 'Tente mais tarde.');
+  for (let i = 0; i < 2; i++) await expect(fila.iniciarSincronismo()).rejects.toThrow();
+  await consultar(`UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = ${Erro} WHERE PROCESSO = 3`);
+  servidor.falhas.pop();
+  refuse(4, 'Processo encerrado.');
+  await add(4);
+
+  const sending = fila.iniciarSincronismo();
+  const again = fila.sincronismoErro();
+  await expect(sending).rejects.toThrow('Processo encerrado.');
+  await expect(again).rejects.toThrow('Processo encerrado.');
+  expect(await states()).toEqual([Erro, Enviado, Enviado, Erro]);
+});
+
+test('what is undone or taken back while another process is sent never leaves the device', async () => {
+  servidor.falhas.push({ caminho: QUEUE, demora: 50 });
+  await add(1);
+  await add(2);
+  const sending = fila.iniciarSincronismo();
+  while (!posted().length) await new Promise(setImmediate);
+  await fila.remover({ processo: 2 });
+  await add(2, InformarChegadaLocal);
+  await sending;
+
+  const undone = emTransacao(async t => {
+    await fila.em(t).adicionarNovo(1, ConclusaoSolicitacao, 3, 'undone');
+    void fila.iniciarSincronismo();
+    await wait(100);
+    throw new Error('disk full');
+  });
+  await expect(undone).rejects.toThrow('disk full');
+  await add(3);
+  await fila.iniciarSincronismo();
+  expect(posted()).toEqual([
+    [1, [1]],
+    [2, [3]],
+    [3, [4]],
+  ]);
+  expect(servidor.estado.pedidos.at(-1)?.corpo).toMatchObject({ dados: [{ dados: '{}' }] });
+});
+
 test('senders that overlap post once, and what is queued meanwhile goes along', async () => {
   servidor.falhas.push({ caminho: QUEUE, demora: 50 });
   await add(1);
   const first = fila.iniciarSincronismo();
   const second = fila.iniciarSincronismo();
+  while (!posted().length) await new Promise(setImmediate);
   await add(1);
   await Promise.all([first, second, fila.iniciarSincronismo()]);
   expect(posted()).toEqual([
@@ -133,12 +181,18 @@ test('senders that overlap post once, and what is queued meanwhile goes along', 
 
 test('the order of entry holds when the clock of the device is set back', async () => {
   await add(1);
+  await fila.iniciarSincronismo();
   const antes = Date.now() - 3_600_000;
   const relogio = jest.spyOn(Date, 'now').mockReturnValue(antes);
   await add(1);
   relogio.mockRestore();
   await fila.iniciarSincronismo();
-  expect(posted()).toEqual([[1, [1, 2]]]);
+  await fila.reprocessar(await fila.recuperarPorProcesso(1));
+  expect(posted()).toEqual([
+    [1, [1]],
+    [1, [2]],
+    [1, [1, 2]],
+  ]);
 });
 
 test('nothing is tried, and nothing lost, without a connection', async () => {

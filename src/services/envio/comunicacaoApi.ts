@@ -9,7 +9,7 @@ import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
 
-import { getCliApiEncaminhamentos, type EnfileirarSincronismoDTO } from './clienteEncaminhamentos';
+import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 import { RepComunicacaoApi, type FiltroComunicacao } from './repComunicacaoApi';
 
@@ -27,6 +27,8 @@ export interface ProcessoEnvioComunicacaoApiDTO {
 /** What can be asked to be sent. */
 type Pedido = 'pendentes' | 'comErro';
 
+const { Pendente, Erro } = EnumSituacaoEnvio;
+
 /** The rows of each process, in the order of the processes' first rows. */
 function agruparPorProcesso(linhas: ComunicacaoApi[]): ComunicacaoApi[][] {
   const grupos = new Map<number | null, ComunicacaoApi[]>();
@@ -38,22 +40,14 @@ function agruparPorProcesso(linhas: ComunicacaoApi[]): ComunicacaoApi[][] {
   return [...grupos.values()];
 }
 
-const porEntrada = (a: ComunicacaoApi, b: ComunicacaoApi) =>
-  a.dataEntrada.getTime() - b.dataEntrada.getTime() || a.id - b.id;
-
-const mapperParaEnfileirarSincronismo = (linhas: ComunicacaoApi[]): EnfileirarSincronismoDTO => ({
-  processo: linhas[0].processo ?? 0,
-  dados: linhas.map(({ id, operacao, dados }) => ({ id, operacao, dados })),
-});
-
 /**
  * The one way to the server for what the crew does: every operation is written here first and sent when there is
  * a connection, those of one process together and in their order. A process with a failure waits for the crew.
  */
 export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunicacaoApi> {
   /** What has been asked for and not started yet. */
-  private readonly pedidos = new Set<Pedido>();
-  private envio: Promise<void> | undefined;
+  private readonly pedidos = new Map<Pedido, Promise<void>>();
+  private ultimoEnvio: Promise<unknown> = Promise.resolve();
 
   async adicionarNovo(
     identificacao: number,
@@ -61,15 +55,10 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     processo = 0,
     dados = '',
   ): Promise<void> {
-    const dataEntrada = await this.rep.momentoDeEntrada(processo);
-    await this.salvar({ identificacao, operacao, processo, dados, dataEntrada });
+    await this.salvar({ identificacao, operacao, processo, dados, dataEntrada: new Date() });
   }
 
-  iniciarSincronismo(): Promise<void> {
-    return this.sincronizarPendentes();
-  }
-
-  async sincronizarPendentes(): Promise<void> {
+  async iniciarSincronismo(): Promise<void> {
     try {
       await this.pedirEnvio('pendentes');
     } finally {
@@ -78,67 +67,22 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   sincronismoErro(): Promise<void> {
-    return this.sincronizarComErro();
-  }
-
-  sincronizarComErro(): Promise<void> {
     return this.pedirEnvio('comErro');
-  }
-
-  /** Sends the rows of one process, its photos first. */
-  async sincronizarOperacao(linhas: ComunicacaoApi[]): Promise<void> {
-    if (!(await getClienteConexao().conectado())) throw new Error('Problema de conexão');
-    try {
-      await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(linhas[0].processo ?? 0);
-      await getCliApiEncaminhamentos().enfileirarSincronismo(mapperParaEnfileirarSincronismo(linhas));
-      await this.marcar(linhas, linha => linha.enviadoComSucesso());
-    } catch (falha) {
-      await this.marcar(linhas, linha => {
-        linha.enviadoComErro((falha as Error).message);
-        linha.dataUltimaTentativa = new Date();
-      });
-      throw falha;
-    }
   }
 
   async reprocessar(linhas: ComunicacaoApi[]): Promise<void> {
     try {
-      await this.reenfileirar(linhas);
+      await this.marcar(linhas, linha => linha.pendente());
+      await this.iniciarSincronismo();
     } catch {
       throw new Error('Houve um erro ao sincronizar!');
     }
   }
 
-  async reenfileirar(linhas: ComunicacaoApi[]): Promise<void> {
-    await this.marcar(linhas, linha => linha.pendente());
-    await this.iniciarSincronismo();
-  }
-
   /** The screen may show a failure that has been mended since: what was sent is not sent again. */
   async reenfileirarItem({ id }: ComunicacaoApi): Promise<void> {
-    const { Erro, Pendente } = EnumSituacaoEnvio;
     await this.rep.atualizar({ id, situacao: Erro }, { situacao: Pendente });
     await this.iniciarSincronismo();
-  }
-
-  existeErros(): Promise<boolean> {
-    return this.rep.existeErros();
-  }
-
-  existePendentes(menos: number[]): Promise<boolean> {
-    return this.rep.existePendentes(menos);
-  }
-
-  recuperarProcessosErro(): Promise<number[]> {
-    return this.rep.recuperarProcessosErro();
-  }
-
-  recuperarProcessar(menos: number[]): Promise<ComunicacaoApi[]> {
-    return this.rep.recuperarProcessar(menos);
-  }
-
-  recuperarProcessarErro(): Promise<ComunicacaoApi[]> {
-    return this.rep.recuperarProcessarErro();
   }
 
   async recuperarTodosProcessos(pagina: number, filtro: FiltroComunicacao) {
@@ -149,10 +93,6 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
 
   async recuperarPendentes(pagina = 1, filtro: FiltroComunicacao = '') {
     return this.mapDistinctProcessoEnvioComunicacaoApiDTO(await this.rep.recuperarPendentes(pagina, filtro));
-  }
-
-  async recuperarProcessosEmErro(pagina?: number, filtro?: Exclude<FiltroComunicacao, string>) {
-    return this.mapDistinctProcessoEnvioComunicacaoApiDTO(await this.rep.recuperarEmErro(pagina, filtro));
   }
 
   recuperarOperacoesEmErro(pagina: number, filtro: FiltroComunicacao): Promise<ComunicacaoApi[]> {
@@ -167,15 +107,11 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     return this.rep.recuperarPorProcesso(processo);
   }
 
-  deletarPorProcesso(processo: number): Promise<void> {
-    return this.rep.deletarPorProcesso(processo);
-  }
-
   mapDistinctProcessoEnvioComunicacaoApiDTO(linhas: ComunicacaoApi[]): ProcessoEnvioComunicacaoApiDTO[] {
     return agruparPorProcesso(linhas).map(grupo => ({
       processo: grupo[0].processo ?? 0,
       operacao: grupo[0].operacao,
-      erro: grupo[0].situacao === EnumSituacaoEnvio.Erro,
+      erro: grupo[0].situacao === Erro,
       dataUltimaTentativa: max(grupo.map(linha => linha.dataUltimaTentativa)),
       dataEntrada: min(grupo.map(linha => linha.dataEntrada)),
       dataEnvio: max(grupo.map(linha => linha.dataEnvio)),
@@ -183,51 +119,68 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     }));
   }
 
-  /** One send at a time: who asks meanwhile joins it, and it goes on until it has done what they ask for too. */
+  /** One send at a time. Who asks during one gets another after it, shared with all who ask for the same. */
   private pedirEnvio(pedido: Pedido): Promise<void> {
-    this.pedidos.add(pedido);
-    this.envio ??= this.atenderPedidos();
-    return this.envio;
+    const marcado = this.pedidos.get(pedido);
+    if (marcado) return marcado;
+    const envio = this.ultimoEnvio.then(async () => {
+      this.pedidos.delete(pedido);
+      await this.enviar(pedido);
+    });
+    this.pedidos.set(pedido, envio);
+    this.ultimoEnvio = envio.catch(avisarFalha);
+    return envio;
   }
 
-  private async atenderPedidos(): Promise<void> {
-    try {
-      for (const pedido of this.pedidos) {
-        this.pedidos.delete(pedido);
-        await (pedido === 'pendentes' ? this.enviarPendentes() : this.enviarComErro());
+  private async enviar(pedido: Pedido): Promise<void> {
+    const processos = await this.rep.recuperarProcessos(pedido === 'pendentes');
+    if (!processos.length || !(await getClienteConexao().conectado())) return;
+    let recusa: unknown;
+    for (const processo of processos) {
+      const linhas = await this.recuperarProcessar(processo, pedido);
+      if (!linhas.length) continue;
+      try {
+        await this.sincronizarOperacao(processo, linhas);
+      } catch (falha) {
+        // What the crew asks to be sent again isn't held up by a process that stays refused.
+        if (pedido === 'pendentes' || !(await getClienteConexao().conectado())) throw falha;
+        recusa ??= falha;
       }
+    }
+    if (recusa) throw recusa;
+  }
+
+  /**
+   * The rows of a process that go now, in their order. They are read when its turn comes, and after the unit of
+   * writes that is under way: what the crew takes back, or what is undone, never leaves the device.
+   */
+  private recuperarProcessar(processo: number, pedido: Pedido): Promise<ComunicacaoApi[]> {
+    return this.unidade(async eu => {
+      const linhas = await eu.rep.recuperarNaoEnviadas(processo);
+      const ultimoErro = linhas.findLastIndex(({ situacao }) => situacao === Erro);
+      // A row that the crew has put back among the pending ones still goes before the later ones.
+      if (pedido === 'comErro') return linhas.slice(0, ultimoErro + 1);
+      return processo && ultimoErro >= 0 ? [] : linhas.filter(({ situacao }) => situacao === Pendente);
+    });
+  }
+
+  /** Sends the rows of one process, its photos first. */
+  private async sincronizarOperacao(processo: number, linhas: ComunicacaoApi[]): Promise<void> {
+    if (!(await getClienteConexao().conectado())) throw new Error('Problema de conexão');
+    try {
+      await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo);
+      await getCliApiEncaminhamentos().enfileirarSincronismo({
+        processo,
+        dados: linhas.map(({ id, operacao, dados }) => ({ id, operacao, dados })),
+      });
+      await this.marcar(linhas, linha => linha.enviadoComSucesso());
     } catch (falha) {
-      this.pedidos.clear();
-      avisarFalha(falha);
+      await this.marcar(linhas, linha => linha.enviadoComErro((falha as Error).message));
       throw falha;
-    } finally {
-      this.envio = undefined;
     }
   }
 
-  private async enviarPendentes(): Promise<void> {
-    const retidos = [...new Set(await this.recuperarProcessosErro())];
-    if (!(await this.existePendentes(retidos)) || !(await getClienteConexao().conectado())) return;
-    await this.enviarPorProcesso(await this.recuperarProcessar(retidos));
-  }
-
-  /** A row that the crew has put back among the pending ones still goes before the later ones of its process. */
-  private async enviarComErro(): Promise<void> {
-    if (!(await this.existeErros()) || !(await getClienteConexao().conectado())) return;
-    const comErro = await this.recuperarProcessarErro();
-    const antesDeUmErro = (linha: ComunicacaoApi) =>
-      comErro.some(erro => erro.processo === linha.processo && porEntrada(linha, erro) < 0);
-    const pendentes = await this.recuperarProcessar([]);
-    await this.enviarPorProcesso([...comErro, ...pendentes.filter(antesDeUmErro)]);
-  }
-
-  private async enviarPorProcesso(linhas: ComunicacaoApi[]): Promise<void> {
-    for (const grupo of agruparPorProcesso(linhas)) await this.sincronizarOperacao(grupo.sort(porEntrada));
-  }
-
   private async marcar(linhas: ComunicacaoApi[], mudar: (linha: ComunicacaoApi) => void): Promise<void> {
-    if (!linhas.length) return;
-    linhas.forEach(mudar);
     const mudanca = new ComunicacaoApi();
     mudar(mudanca);
     await this.rep.atualizarLinhas(linhas, mudanca);

@@ -13,6 +13,7 @@ const UNIT = 7;
 const LIVES = 5;
 const OPERATIONS_A_LIFE = 60;
 const PROCESSES = 12;
+const UNDONE = '-1';
 const QUEUE = '/v1/Solicitacoes/EnfileirarSincronismo';
 
 type App = Awaited<ReturnType<typeof start>>;
@@ -31,7 +32,8 @@ async function start(servidor: Servidor) {
   delete (globalThis as { typeormMetadataArgsStorage?: unknown }).typeormMetadataArgsStorage;
   const { abrirBanco, consultar } = jest.requireActual<typeof import('@/testes/banco')>('@/testes/banco');
   const { abrirSessao } = jest.requireActual<typeof import('@/testes/servidor')>('@/testes/servidor');
-  const { getDatabase } = jest.requireActual<typeof import('@/base/baseDados')>('@/base/baseDados');
+  const { emTransacao, getDatabase } =
+    jest.requireActual<typeof import('@/base/baseDados')>('@/base/baseDados');
   const { armazenamento } =
     jest.requireActual<typeof import('@/platform/armazenamento')>('@/platform/armazenamento');
   const { rede } = jest.requireActual<typeof import('@/platform/rede.node')>('@/platform/rede.node');
@@ -58,13 +60,13 @@ async function start(servidor: Servidor) {
     // What has left the device still reaches the server.
     await wait(50);
   };
-  return { fila: getAplicComunicacaoApi(), rede, kill };
+  return { fila: getAplicComunicacaoApi(), emTransacao, rede, kill };
 }
 
 /** The crew looks at its failures and sends them again, all of them or one. */
 async function resend({ fila }: App) {
   if (chance(0.5)) return fila.sincronismoErro();
-  const [failed] = await fila.recuperarProcessarErro();
+  const [failed] = await fila.recuperarOperacoesEmErro(1, '');
   if (failed) await fila.reenfileirarItem(failed);
 }
 
@@ -98,8 +100,17 @@ test('what the crew has recorded arrives, in its order, through refusals, cuts a
       await app.fila.adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, operacao.processo, operacao.dados);
       recorded.push(operacao);
     };
+    /** A step of the wizard that fails after its operation was queued. */
+    const fail = () =>
+      app.emTransacao(async t => {
+        const processo = 1 + Math.floor(random() * PROCESSES);
+        await app.fila.em(t).adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, processo, UNDONE);
+        await wait(random() * 6);
+        throw new Error(UNDONE);
+      });
     for (let numero = 0; numero < OPERATIONS_A_LIFE; numero++) {
       await record(numero);
+      if (chance(0.2)) unnoticed(fail());
       app.rede.ligada = chance(0.9);
       if (chance(0.3)) unnoticed(app.fila.iniciarSincronismo());
       if (chance(0.1)) unnoticed(resend(app));
@@ -128,6 +139,7 @@ test('what the crew has recorded arrives, in its order, through refusals, cuts a
     expect(operacoes).toEqual([...operacoes].sort((a, b) => a - b));
     expect(operacoes).toEqual(expect.arrayContaining(ofProcess(recorded, processo)));
   }
+  expect(arrived.filter(({ dados }) => dados === UNDONE)).toEqual([]);
   expect(recorded.length).toBeGreaterThanOrEqual(LIVES * OPERATIONS_A_LIFE);
   expect(arrived.filter(({ id, vezes }) => vezes > 1 && !unconfirmed.has(id))).toEqual([]);
 });

@@ -109,5 +109,5 @@ test('a photo that has gone from the device stops its process only once', async 
   await expect(send()).rejects.toThrow('Arquivo não encontrado: a.jpg');
   await fila.sincronismoErro();
   expect(arrived()).toEqual(['0 b.jpg']);
-  expect(await fila.existeErros()).toBe(false);
+  expect(await fila.recuperarOperacoesEmErro(1, '')).toEqual([]);
 });

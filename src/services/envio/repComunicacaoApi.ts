@@ -11,7 +11,7 @@ type Ordem = FindManyOptions<ComunicacaoApi>['order'];
 /** What the user typed, or conditions of which a row must meet one. */
 export type FiltroComunicacao = string | Condicao[];
 
-const { Pendente, Enviado, Erro, Ignorado } = EnumSituacaoEnvio;
+const { Pendente, Erro, Ignorado } = EnumSituacaoEnvio;
 const TABELA = 'LOG_COMUNICACAO_ENVIO_API';
 const PENDENTE: Condicao = { situacao: Pendente };
 const EM_ERRO: Condicao = { situacao: Erro };
@@ -29,42 +29,27 @@ const semErroNoProcesso = () =>
   Raw(coluna => `${coluna} NOT IN (SELECT PROCESSO FROM ${TABELA} WHERE SITUACAO = ${Erro})`);
 
 export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
-  /** The processes, without 0, that wait for the crew to look at a failure. */
-  async recuperarProcessosErro(): Promise<number[]> {
+  /**
+   * The processes that have something to send again or, with `pendentes`, for the first time: a failure holds up the
+   * later operations of its process, but not those that belong to none.
+   */
+  async recuperarProcessos(pendentes: boolean): Promise<number[]> {
+    const livres = [0, semErroNoProcesso()].map(processo => ({ ...PENDENTE, processo }));
     const linhas = await this.recuperar({
       select: { id: true, processo: true },
-      where: { ...EM_ERRO, processo: Not(0) },
+      where: pendentes ? livres : EM_ERRO,
+      order: { id: 'ASC' },
     });
-    return linhas.map(({ processo }) => processo as number);
+    return [...new Set(linhas.map(({ processo }) => processo ?? 0))];
   }
 
-  existePendentes(menos: number[]): Promise<boolean> {
-    return this.existe({ where: { ...PENDENTE, processo: Not(In(menos)) } });
-  }
-
-  recuperarProcessar(menos: number[]): Promise<ComunicacaoApi[]> {
-    return this.recuperar({ where: { ...PENDENTE, processo: Not(In(menos)) }, order: { id: 'ASC' } });
-  }
-
-  existeErros(): Promise<boolean> {
-    return this.existe({ where: EM_ERRO });
-  }
-
-  recuperarProcessarErro(): Promise<ComunicacaoApi[]> {
-    return this.recuperar({ where: EM_ERRO, order: { id: 'ASC' } });
-  }
-
-  async qtdePendentes(): Promise<number> {
-    await this.pronto();
-    return this.rep.countBy(PENDENTE);
+  /** In the order of entry, whatever the device's clock has done meanwhile. */
+  recuperarNaoEnviadas(processo: number): Promise<ComunicacaoApi[]> {
+    return this.recuperar({ where: { processo, situacao: In([Pendente, Erro]) }, order: { id: 'ASC' } });
   }
 
   recuperarPorProcesso(processo: number): Promise<ComunicacaoApi[]> {
     return this.recuperar({ where: { processo }, order: { id: 'ASC' } });
-  }
-
-  deletarPorProcesso(processo: number): Promise<void> {
-    return this.remover({ processo });
   }
 
   /**
@@ -73,16 +58,6 @@ export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
    */
   override remover(criterio: Criterio<ComunicacaoApi>): Promise<void> {
     return this.atualizar(criterio, { situacao: Ignorado, processo: null, dados: null });
-  }
-
-  /** Not before an operation of the process that still waits, even if the device's clock was set back. */
-  async momentoDeEntrada(processo: number): Promise<Date> {
-    const ultima = await this.recuperarUm({
-      select: { id: true, dataEntrada: true },
-      where: { processo, situacao: Not(Enviado) },
-      order: { dataEntrada: 'DESC' },
-    });
-    return new Date(Math.max(Date.now(), ultima?.dataEntrada.getTime() ?? 0));
   }
 
   /** All rows or none. One that was deleted meanwhile stays so. */
@@ -98,10 +73,6 @@ export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
   recuperarPendentes(pagina: number, filtro: FiltroComunicacao): Promise<ComunicacaoApi[]> {
     if (typeof filtro !== 'string') return this.pagina(pagina, PENDENTE, filtro);
     return this.pagina(pagina, { ...PENDENTE, processo: And(semErroNoProcesso(), contem(filtro)) });
-  }
-
-  recuperarEmErro(pagina = 1, filtro: Condicao[] = []): Promise<ComunicacaoApi[]> {
-    return this.pagina(pagina, EM_ERRO, filtro);
   }
 
   recuperarOperacoesEmErro(pagina: number, filtro: FiltroComunicacao): Promise<ComunicacaoApi[]> {
