@@ -88,3 +88,11 @@ export const registroUnico = <T extends EntidadeBase>(entidade: new () => T, opc
 
 export const listaDaSolicitacao = <T extends EntidadeBase>(entidade: new () => T, opcoes?: Opcoes) =>
   unico(() => new ListaDaSolicitacao(entidade, opcoes));
+
+/** A number for a new row that no other row of its request has: the server tells them apart by it. */
+export const sequencialLivre = (linhas: { codigoSequencial: number }[]): number => {
+  const usados = new Set(linhas.map(({ codigoSequencial }) => codigoSequencial));
+  let livre = 1;
+  while (usados.has(livre)) livre++;
+  return livre;
+};

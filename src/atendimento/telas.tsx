@@ -6,11 +6,13 @@ import { EtapaSemFormulario } from './assistente/EtapaSemFormulario';
 import { EtapaDetalhamentoPedidoReligacao, EtapaDetalhamentoSuspensao } from './corte/EtapaDetalhamentoCorte';
 import { DECISOES } from './decisao/decisoes';
 import { EtapaConfirmarBoletim } from './decisao/EtapaConfirmarBoletim';
+import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
 
 const ETAPAS: { [tipo in Tipo]?: ComponentType } = {};
 
 /** What is recorded of the service itself. */
 const DETALHAMENTOS: { [origem in Origem]?: ComponentType } = {
+  [Origem.MedicaoTensao]: EtapaDetalhamentoMedicaoTensao,
   [Origem.Suspensao]: EtapaDetalhamentoSuspensao,
   [Origem.PedidoReligacao]: EtapaDetalhamentoPedidoReligacao,
 };

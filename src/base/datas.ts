@@ -102,6 +102,9 @@ export const DateUtils = {
     return new Date(dia.ano, dia.mes, dia.dia, horario.hora, horario.minuto);
   },
 
+  /** The given hour of a day. */
+  comHora: (dia: Date, hora: string): Date => DateUtils.converteDataHoraDTO(DateUtils.formatDate(dia), hora),
+
   /** The server keeps a day as midnight at UTC-3, wherever the device is. */
   converteDateFormat,
 

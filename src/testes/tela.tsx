@@ -28,3 +28,14 @@ export async function apertar(name: string | RegExp, role = 'button', qual = 0):
   const achados = await screen.findAllByRole(role, { name });
   await act(async () => fireEvent.click(achados[qual]));
 }
+
+/** Types into the field of this name. */
+export async function digitar(rotulo: string, value: string): Promise<void> {
+  fireEvent.change(await screen.findByLabelText(rotulo), { target: { value } });
+}
+
+/** Opens the field's list and chooses from it. */
+export async function escolher(rotulo: string, name: string | RegExp, role = 'menuitem'): Promise<void> {
+  await act(async () => fireEvent.click(await screen.findByLabelText(rotulo)));
+  await apertar(name, role);
+}

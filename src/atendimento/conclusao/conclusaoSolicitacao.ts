@@ -11,6 +11,7 @@ import {
 } from '@/atendimento/deslocamento/marcos';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
 import { getAplicMateriaisSolicitacao } from '@/atendimento/materiais/materiais';
+import { getAplicVistoriaMedicaoTensaoDadosSolicitacao } from '@/atendimento/medicaoTensao/medicaoTensao';
 import { getAplicNovaFaseSolictacao } from '@/atendimento/novaFase/novaFase';
 import { getAplicObservacaoAdicionalSolicitacoes } from '@/atendimento/observacao/observacao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -162,7 +163,7 @@ export class AplicConclusaoSolicitacao extends Servico {
       pedidoLigacao: null,
       vistoriaUc: null,
       vistoriaPadrao: null,
-      medicaoTensao: null,
+      medicaoTensao: await this.com(getAplicVistoriaMedicaoTensaoDadosSolicitacao).paraConclusao(codigo),
       boletimAfericao: null,
     };
   }

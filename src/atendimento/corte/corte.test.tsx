@@ -1,16 +1,14 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
-import { apertar } from '@/testes/tela';
+import { apertar, digitar, escolher } from '@/testes/tela';
 
 const cortes = () => consultar('SELECT * FROM SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO');
 const etapaAtiva = () => getEstado().getState().etapas.ActiveTypeStep;
-const digitar = async (rotulo: string, value: string) =>
-  fireEvent.change(await screen.findByLabelText(rotulo), { target: { value } });
 
 beforeAll(abrirBanco);
 
@@ -28,8 +26,7 @@ test('a cut is decided, recorded and, when it is cancelled after all, taken back
   await screen.findByText('Informe algum local de corte.');
   expect(await cortes()).toEqual([]);
 
-  await apertar('Local do corte', 'combobox');
-  await apertar('Disjuntor', 'menuitem');
+  await escolher('Local do corte', 'Disjuntor');
   await digitar('Lacre deixado', '77');
   await apertar('Avançar');
   await apertar('Sim');

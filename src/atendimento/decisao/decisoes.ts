@@ -2,12 +2,20 @@ import {
   getAplicReligacaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
 } from '@/atendimento/corte/corte';
+import {
+  getAplicVistoriaMedicaoTensaoCheckSolicitacao,
+  getAplicVistoriaMedicaoTensaoDadosSolicitacao,
+  getAplicVistoriaMedicaoTensaoMedicaoSolicitacao,
+  getAplicVistoriaMedicaoTensaoServicoSolicitacao,
+  getAplicVistoriaMedicaoTensaoVistoriaSolicitacao,
+} from '@/atendimento/medicaoTensao/medicaoTensao';
 import { RegistroUnico } from '@/atendimento/registro';
 import type { Servico } from '@/base/aplicacoes';
 import { unico } from '@/base/unico';
 import {
   ExecucaoSuspensaoSolicitacao,
   ReligacaoUnidadeConsumidoraSolicitacao,
+  VistoriaMedicaoTensaoSolicitacao,
   type DecisaoExecucao,
 } from '@/domain/decisoesExecucao';
 import { EnumSolicitacoesOrigem as Origem } from '@/enums';
@@ -45,6 +53,14 @@ export const getAplicReligacaoUnidadeConsumidoraSolicitacao = decisao(
   [getAplicReligacaoSolicitacao],
 );
 
+export const getAplicVistoriaMedicaoTensaoSolicitacao = decisao(VistoriaMedicaoTensaoSolicitacao, [
+  getAplicVistoriaMedicaoTensaoServicoSolicitacao,
+  getAplicVistoriaMedicaoTensaoCheckSolicitacao,
+  getAplicVistoriaMedicaoTensaoMedicaoSolicitacao,
+  getAplicVistoriaMedicaoTensaoVistoriaSolicitacao,
+  getAplicVistoriaMedicaoTensaoDadosSolicitacao,
+]);
+
 interface Especie {
   getAplic: () => AplicDecisao;
   /** A cancellation can be definitive. */
@@ -53,6 +69,7 @@ interface Especie {
 
 /** The kinds of service that begin with this decision. */
 export const DECISOES: { [origem in Origem]?: Especie } = {
+  [Origem.MedicaoTensao]: { getAplic: getAplicVistoriaMedicaoTensaoSolicitacao },
   [Origem.Suspensao]: { getAplic: getAplicExecucaoSuspensaoSolicitacao, definitivo: true },
   [Origem.PedidoReligacao]: { getAplic: getAplicReligacaoUnidadeConsumidoraSolicitacao, definitivo: true },
 };

@@ -5,44 +5,63 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Rolagem } from '@/componentes/Rolagem';
-import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
+import { espacos, medidas, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useVoltar } from '@/componentes/useVoltar';
 
 interface Props {
   titulo: string;
-  salvando: boolean;
-  aoSalvar: () => void;
+  salvando?: boolean;
+  /** Without it the sheet only shows. */
+  aoSalvar?: () => unknown;
+  rotuloSalvar?: string;
   /** Leaves without saving; one screen back, unless said otherwise. */
   aoVoltar?: () => void;
   children: ReactNode;
 }
 
-/** A sheet over the screen that opened it, for a route shown as a transparent modal. */
-export function FolhaModal({ titulo, salvando, aoSalvar, aoVoltar, children }: Props) {
+/** A sheet with a title, its scrolling content, the way back and the main button. It stands in a `Janela`. */
+export function Folha({
+  titulo,
+  salvando = false,
+  aoSalvar,
+  rotuloSalvar = 'SALVAR',
+  aoVoltar,
+  children,
+}: Props) {
   const voltar = useVoltar(aoVoltar);
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={estilos.fundo}>
-      <View style={[estilos.folha, { paddingBottom: espacos.pagina + bottom }]}>
-        <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
-          {titulo}
-        </Texto>
-        <Rolagem style={estilos.corpo}>{children}</Rolagem>
-        <View style={estilos.rodape}>
-          <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
+    <View style={[estilos.folha, { paddingBottom: espacos.pagina + bottom }]}>
+      <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
+        {titulo}
+      </Texto>
+      <Rolagem style={estilos.corpo}>{children}</Rolagem>
+      <View style={estilos.rodape}>
+        <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
+        {aoSalvar && (
           <DefaultButton loading={salvando} disabled={salvando} onPress={aoSalvar}>
-            SALVAR
+            {rotuloSalvar}
           </DefaultButton>
-        </View>
+        )}
       </View>
     </View>
   );
 }
 
+/** The sheet over the screen that opened it, for a route shown as a transparent modal. */
+export const FolhaModal = (props: Props) => (
+  <View style={estilos.fundo}>
+    <Folha {...props} />
+  </View>
+);
+
 const estilos = StyleSheet.create({
   fundo: { flex: 1, justifyContent: 'flex-end', backgroundColor: paleta.colors.backdrop },
   folha: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: medidas.larguraJanela,
     maxHeight: '85%',
     gap: espacos.medio,
     padding: espacos.pagina,

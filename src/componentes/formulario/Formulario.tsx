@@ -6,7 +6,7 @@ import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
 import { mostrarToast } from '@/platform/toastSistema';
 
-import type { Campos, EstadoFormulario } from './estadoFormulario';
+import type { Campos, EstadoFormulario, Regras } from './estadoFormulario';
 import { Leitura } from './Leitura';
 import type { Form } from './useFormulario';
 
@@ -47,12 +47,15 @@ function emSecoes<F extends object>(campos: Campos<F>): Secao<F>[] {
   return secoes;
 }
 
-/** Fields with the same label are called by their section, too. */
-function nomeDe<F extends object>(campos: Campos<F>, chave: keyof F, titulo = ''): string | undefined {
+/** Fields with the same label are called by the text above them, too, or by their section. */
+function nomeDe<F extends object>(campos: Campos<F>, chave: keyof F, lugar = ''): string | undefined {
   const { rotulo } = campos[chave];
   const iguais = (Object.keys(campos) as (keyof F)[]).filter(outra => campos[outra].rotulo === rotulo);
-  return rotulo && titulo && iguais.length > 1 ? `${rotulo}, ${titulo}` : undefined;
+  return rotulo && lugar && iguais.length > 1 ? `${rotulo}, ${lugar}` : undefined;
 }
+
+const textoDe = <F,>({ informacao }: Pick<Regras<F, never>, 'informacao'>, valores: F) =>
+  typeof informacao === 'function' ? informacao(valores) : informacao;
 
 interface Props<F extends object> extends Form<F> {
   /** What the keyboard's own button does in the last field. */
@@ -82,9 +85,8 @@ export function Formulario<F extends object>(form: Props<F>) {
     .filter(({ linhas }) => linhas.length > 0);
   const ultimo = secoes.at(-1)?.linhas.at(-1)?.at(-1);
 
-  const desenharCampo = (chave: keyof F, titulo?: string) => {
-    const { editavel, entradas, informacao } = campos[chave];
-    const texto = typeof informacao === 'function' ? informacao(valores) : informacao;
+  const desenharCampo = (chave: keyof F, lugar?: string) => {
+    const { editavel, entradas } = campos[chave];
     return (
       <View
         key={String(chave)}
@@ -92,14 +94,13 @@ export function Formulario<F extends object>(form: Props<F>) {
         collapsable={false}
         style={estilos.campo}
       >
-        {texto && <TextoInformacao texto={texto} />}
         <Entrada
           estado={estado}
           chave={chave}
           valor={valores[chave]}
           erro={marcas.get(chave)}
           disabled={fase === 'salvando' || editavel?.(valores) === false}
-          accessibilityLabel={nomeDe(campos, chave, titulo)}
+          accessibilityLabel={nomeDe(campos, chave, lugar)}
           {...entradas?.(valores)}
           {...(aoConcluir && chave === ultimo && { onSubmitEditing: aoConcluir })}
         />
@@ -113,11 +114,17 @@ export function Formulario<F extends object>(form: Props<F>) {
         {secoes.map(({ titulo, linhas }) => (
           <View key={titulo ?? ''} style={estilos.lista}>
             {titulo && <SeparadorSessao title={titulo} />}
-            {linhas.map(linha => (
-              <View key={String(linha[0])} style={estilos.linha}>
-                {linha.map(chave => desenharCampo(chave, titulo))}
-              </View>
-            ))}
+            {linhas.map(linha => {
+              const texto = textoDe(campos[linha[0]], valores);
+              return (
+                <View key={String(linha[0])} style={estilos.lista}>
+                  {texto && <TextoInformacao texto={texto} />}
+                  <View style={estilos.linha}>
+                    {linha.map(chave => desenharCampo(chave, texto ?? titulo))}
+                  </View>
+                </View>
+              );
+            })}
           </View>
         ))}
       </View>

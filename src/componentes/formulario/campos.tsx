@@ -173,12 +173,17 @@ const escolha = <V extends string | number>(): Especie<V | null> => ({
   vazio: valor => !valor,
 });
 
+type Entrada<M extends string | number> = Pick<
+  ComponentProps<typeof Picker<M>>,
+  'required' | 'isRemoveFirst'
+>;
+
 /** A member of an enumeration. With `isRemoveFirst: false` the member 0 is a choice like the others. */
 export const opcao = <F, M extends string | number>(
   rotulo: string,
   opcoes: Opcoes<M>,
   regras: Regras<F, M | null> = {},
-  entrada: Pick<ComponentProps<typeof Picker<M>>, 'required' | 'isRemoveFirst'> = {},
+  entrada: Entrada<M> = {},
 ): Campo<F, M | null> => {
   const vazio = (valor: M | null) => valor === null || (entrada.isRemoveFirst !== false && !valor);
   return campo(rotulo, { ...escolha<M>(), vazio }, regras, ({ valor, mudar, ...estado }) => (
@@ -192,6 +197,23 @@ export const opcao = <F, M extends string | number>(
     />
   ));
 };
+
+interface OpcoesComLetras<M extends number> extends Opcoes<M> {
+  letra: Record<M, string>;
+  daLetra: Partial<Record<string, M>>;
+}
+
+/** A member whose record holds the server's letter. */
+export const opcaoPorLetra = <F, M extends number>(
+  rotulo: string,
+  opcoes: OpcoesComLetras<M>,
+  regras?: Regras<F, M | null>,
+  entrada?: Entrada<M>,
+): Campo<F, M | null> => ({
+  ...opcao(rotulo, opcoes, regras, entrada),
+  ler: letra => opcoes.daLetra[String(letra)] ?? null,
+  gravar: valor => (valor === null ? '' : opcoes.letra[valor]),
+});
 
 type Itens<V extends string | number> = Pick<
   ComponentProps<typeof ListaSuspensa<V>>,

@@ -1,0 +1,60 @@
+import type { ReactElement } from 'react';
+
+import { avancar } from '@/atendimento/acoesEtapas';
+import { Hospedeiro, useSecoes } from '@/atendimento/secoes';
+import { Dialogo } from '@/componentes/Dialogo';
+import { paleta } from '@/componentes/tema';
+import { EnumTipoDialogo, type EnumEtapas, type EnumFluxoEtapas } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
+
+import { CategoriaExpandida } from './CategoriaExpandida';
+import { useEtapa } from './IniciarEncaminhamentoContext';
+
+export interface SecaoDaEtapa {
+  step: EnumEtapas;
+  /** The name under which its form registers. */
+  nome: string;
+  titulo: string;
+  form: ReactElement;
+  /** Said when its card is closed; without it nothing is. */
+  fechada?: string;
+  fluxo: EnumFluxoEtapas;
+}
+
+/** A step of several forms, each on a card of its own. The main button checks and saves the active one. */
+export function EtapaEmSecoes({ secoes }: { secoes: SecaoDaEtapa[] }) {
+  const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const abertas = useSecoes();
+  const completas = RequestSteps.flatMap(({ Steps }) => Steps)
+    .filter(({ completed }) => completed)
+    .map(({ step }) => step);
+
+  useEtapa({
+    validarCategoria: async () => {
+      const secao = secoes.find(({ step }) => step === ActiveStep);
+      if (!secao) return;
+      if (!abertas.estaAberta(secao.nome)) {
+        if (secao.fechada) Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem: secao.fechada });
+        return;
+      }
+      if (await abertas.salvar([secao.nome])) await avancar(secao.fluxo);
+    },
+  });
+
+  return (
+    <Hospedeiro secoes={abertas}>
+      {secoes.map(({ step, titulo, form }) => (
+        <CategoriaExpandida
+          key={step}
+          titulo={titulo}
+          cores={paleta.colors.gradient.verde}
+          step={step}
+          stepActive={step === ActiveStep}
+          completed={completas.includes(step)}
+        >
+          {form}
+        </CategoriaExpandida>
+      ))}
+    </Hospedeiro>
+  );
+}

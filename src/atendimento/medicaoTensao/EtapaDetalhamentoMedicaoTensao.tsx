@@ -1,0 +1,78 @@
+import { useState } from 'react';
+
+import { EtapaEmSecoes } from '@/atendimento/assistente/EtapaEmSecoes';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicVistoriaMedicaoTensaoSolicitacao } from '@/atendimento/decisao/decisoes';
+import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { useConsulta } from '@/componentes/useConsulta';
+import {
+  EnumAnaliseSituacaoVistoria as Veredito,
+  EnumEtapas as Etapa,
+  EnumFluxoEtapas as Fluxo,
+} from '@/enums';
+
+import { getAplicVistoriaMedicaoTensaoDadosSolicitacao } from './medicaoTensao';
+import { SecaoMedicoes } from './SecaoMedicoes';
+import { SecaoServicos } from './SecaoServicos';
+import { SecaoVistoria } from './SecaoVistoria';
+import { SecaoAnalise, SecaoProvidencia } from './SecoesAnalise';
+
+function Vistoria() {
+  const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const gravada = useConsulta(() => getAplicVistoriaMedicaoTensaoDadosSolicitacao().ler(id));
+  const [escolhido, setEscolhido] = useState<boolean>();
+  const regularizado = escolhido ?? gravada?.analise === Veredito.letra[Veredito.ProcedenteRegularizado];
+
+  const secoes = [
+    {
+      step: Etapa.Vistoria,
+      nome: 'vistoria',
+      titulo: 'Vistoria',
+      form: <SecaoVistoria />,
+      fechada: 'Informe os dados da vistoria',
+      fluxo: Fluxo.SeguirEtapa,
+    },
+    {
+      step: Etapa.Medicoes,
+      nome: 'medicoes',
+      titulo: 'Medições',
+      form: <SecaoMedicoes />,
+      fechada: 'Informe os dados das medições',
+      fluxo: Fluxo.SeguirEtapa,
+    },
+    {
+      step: Etapa.Servicos,
+      nome: 'servicos',
+      titulo: 'Serviços',
+      form: <SecaoServicos />,
+      fechada: 'Informe os dados do serviço',
+      fluxo: Fluxo.SeguirEtapa,
+    },
+    {
+      step: Etapa.Analise,
+      nome: 'analise',
+      titulo: 'Analise',
+      form: <SecaoAnalise aoMudarVeredito={setEscolhido} />,
+      fechada: 'Informe os dados da análise',
+      fluxo: regularizado ? Fluxo.SeguirEtapa : Fluxo.PularEtapa,
+    },
+  ];
+  const providencia = {
+    step: Etapa.ProvidenciaAdotada,
+    nome: 'providencia',
+    titulo: 'Prov. Adota.',
+    form: <SecaoProvidencia />,
+    fechada: 'Informe os dados da providência adotada',
+    fluxo: Fluxo.Padrao,
+  };
+  return <EtapaEmSecoes secoes={regularizado ? [...secoes, providencia] : secoes} />;
+}
+
+export const EtapaDetalhamentoMedicaoTensao = () => (
+  <SeExecutado
+    getDecisao={getAplicVistoriaMedicaoTensaoSolicitacao}
+    cancelado="Vistoria de unidade consumidora cancelada."
+  >
+    <Vistoria />
+  </SeExecutado>
+);

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { sequencialLivre } from '@/atendimento/registro';
+import { useSecao } from '@/atendimento/secoes';
+import { DateUtils } from '@/base/datas';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { Dialogo } from '@/componentes/Dialogo';
+import { Leitura } from '@/componentes/formulario/Leitura';
+import { useLinhas } from '@/componentes/formulario/useLinhas';
+import { ItemAdicionado } from '@/componentes/ItemAdicionado';
+import { TextoInformacao } from '@/componentes/secoes';
+import { espacos } from '@/componentes/tema';
+import { EnumSimNaoString, EnumTipoDialogo, EnumTipoMedicao } from '@/enums';
+
+import { FolhaMedicao } from './FolhaMedicao';
+import {
+  getAplicVistoriaMedicaoTensaoMedicaoSolicitacao,
+  isValidoTempoEntreMedicaoInseridas,
+  type Medicao,
+} from './medicaoTensao';
+
+const INTERVALO_CURTO =
+  'O intervalo de tempo deve ser superior a 5 minutos para as medições de inspeção com carga.';
+
+const tipoDe = ({ tipoMedicao }: Medicao) => {
+  const tipo = EnumTipoMedicao.daLetra[tipoMedicao];
+  return tipo === undefined ? '' : EnumTipoMedicao.descricao[tipo];
+};
+
+/** The readings, which the crew takes over half an hour: each is safe once it has been added. */
+export function SecaoMedicoes() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { id } = encaminhamento.solicitacao;
+  const [aberta, setAberta] = useState<Medicao | 'nova'>();
+  const form = useLinhas<Medicao>(
+    () => getAplicVistoriaMedicaoTensaoMedicaoSolicitacao().ler(id),
+    medicoes => getAplicVistoriaMedicaoTensaoMedicaoSolicitacao().substituir(id, medicoes),
+    undefined,
+    rascunho('medicaoTensao/medicoes'),
+  );
+
+  const salvar = async () => {
+    const salvo = await form.salvar();
+    if (salvo) {
+      Dialogo.abrir({ tipo: EnumTipoDialogo.Dialogo, titulo: 'Sucesso', mensagem: 'Salvo com sucesso!' });
+    }
+    return salvo;
+  };
+  const validar = () => {
+    if (!form.validar()) return false;
+    if (!form.linhas.length) Dialogo.abrir({ mensagem: 'Informe as medições' });
+    return form.linhas.length > 0;
+  };
+  useSecao('medicoes', { validar, salvar });
+
+  const adicionar = (digitada: Omit<Medicao, 'codigoSequencial'>) => {
+    const medicao = { ...digitada, codigoSequencial: sequencialLivre(form.linhas) };
+    if (isValidoTempoEntreMedicaoInseridas(form.linhas, medicao)) form.adicionar(medicao);
+    else Dialogo.abrir({ mensagem: INTERVALO_CURTO });
+  };
+
+  return (
+    <Leitura {...form}>
+      {form.linhas.length === 0 && <TextoInformacao texto="Informe as medições" />}
+      {form.linhas.map((medicao, posicao) => (
+        <ItemAdicionado
+          key={medicao.codigoSequencial}
+          descricao={tipoDe(medicao)}
+          outrasColunas={[
+            { descricao: 'Carga: ', valor: EnumSimNaoString.descricao[medicao.carga] },
+            { descricao: 'Data/hora: ', valor: DateUtils.formatDateTime(medicao.dataMedicao) },
+          ]}
+          onPress={() => setAberta(medicao)}
+          aoRemover={() => form.remover(posicao)}
+        />
+      ))}
+      <View style={estilos.botoes}>
+        <DefaultButton onPress={() => setAberta('nova')}>Adicionar medições</DefaultButton>
+        <DefaultButton loading={form.fase === 'salvando'} onPress={salvar}>
+          Salvar
+        </DefaultButton>
+      </View>
+      {aberta && (
+        <FolhaMedicao
+          medicao={aberta === 'nova' ? undefined : aberta}
+          aoAdicionar={adicionar}
+          aoFechar={() => setAberta(undefined)}
+        />
+      )}
+    </Leitura>
+  );
+}
+
+const estilos = StyleSheet.create({ botoes: { gap: espacos.pequeno } });

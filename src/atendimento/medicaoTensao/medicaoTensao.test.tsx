@@ -1,0 +1,116 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+
+import { getAplicVistoriaMedicaoTensaoSolicitacao } from '@/atendimento/decisao/decisoes';
+import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar } from '@/testes/banco';
+import { apertar, digitar, escolher } from '@/testes/tela';
+
+import {
+  getAplicVistoriaMedicaoTensaoDadosSolicitacao,
+  isValidoTempoEntreMedicaoInseridas,
+  type Medicao,
+} from './medicaoTensao';
+
+test.each([
+  [['10:00 S'], '10:04 S', false],
+  [['10:00 S'], '10:05 S', true],
+  [['10:00 S', '10:01 N'], '10:03 S', false],
+  [['10:00 S'], '10:01 N', true],
+  [['10:00 S', '10:10 S'], '10:02 S', true],
+])('after %j a reading at %s is accepted: %s', (antes, nova, aceita) => {
+  const medicao = (texto: string) => {
+    const [hora, carga] = texto.split(' ');
+    return { carga, dataMedicao: new Date(`2026-03-02T${hora}:00`) } as Medicao;
+  };
+  expect(isValidoTempoEntreMedicaoInseridas(antes.map(medicao), medicao(nova))).toBe(aceita);
+});
+
+const etapaAtiva = () => getEstado().getState().etapas.ActiveStep;
+const avancarPara = async (etapa: EnumEtapas) => {
+  await apertar('Avançar');
+  await waitFor(() => expect(etapaAtiva()).toBe(etapa));
+};
+
+test('an inspection is recorded section by section and reported', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-02T10:00:00'), doNotFake: ['setTimeout', 'setInterval'] });
+  await abrirBanco();
+  await formarEquipe();
+  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
+  await consultar("INSERT INTO MTFAIXAS_TENSAO (ID, DESCRICAO) VALUES (6, '220 V')");
+  await consultar("INSERT INTO MTCHECK_LIST (ID, DESCRICAO, ATIVO) VALUES (3, 'Conexões', 1)");
+  await consultar("INSERT INTO MTCHECK_LIST_SERVICOS (ID, IDCHECKLIST, DESCRICAO) VALUES (9, 3, 'Reaperto')");
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.MedicaoTensao });
+  const codigo = ordem.codigoZTSolicitacao;
+  await getAplicVistoriaMedicaoTensaoSolicitacao().decidir(codigo, { isExecucao: true });
+  await consultar(`UPDATE SOLICITACOES_UCS SET FASE = 'AB'`);
+
+  await abrirAssistente(ordem, EnumEtapas.Vistoria, EnumTipoEtapa.Detalhamento);
+  await digitar('Tensão base', '220,5');
+  await escolher('Faixa de tensão', /220 V/, 'button');
+  await avancarPara(EnumEtapas.Medicoes);
+
+  await apertar('Avançar');
+  await apertar('Ok');
+  await apertar('Adicionar medições');
+  await digitar('Fase AN', '127,4');
+  await apertar('Adicionar');
+  await screen.findByText('Data/hora: 02/03/2026 10:00:00');
+  await avancarPara(EnumEtapas.Servicos);
+  await apertar('Ok');
+
+  fireEvent.click(await screen.findByRole('switch', { name: 'Reaperto' }));
+  await avancarPara(EnumEtapas.Analise);
+  await escolher('Situação vist.', 'Procedente regularizado');
+  await digitar('Observação', 'Mau contato');
+  await avancarPara(EnumEtapas.ProvidenciaAdotada);
+  await digitar('Descrição', 'Conexão refeita');
+  await avancarPara(EnumEtapas.Conclusao);
+
+  const moment = '2026-03-02T10:00:00.000Z';
+  const section = await getAplicVistoriaMedicaoTensaoDadosSolicitacao().paraConclusao(codigo);
+  expect(JSON.parse(JSON.stringify(section))).toEqual({
+    tensaoVistoria: 0,
+    situacaoTensao: 'N',
+    providencias: 'Conexão refeita',
+    observacao: 'Mau contato',
+    analise: 'R',
+    analiseCom: 'A',
+    sofreuNormalizacao: 'N',
+    dataAnalise: moment,
+    dataEncerramento: moment,
+    dataSolucao: moment,
+    medicaoVistoria: {
+      bitolaCondutor: 0,
+      classificacao: 'R',
+      codigoEquipe: 1,
+      codigoFuncionario: 12,
+      comprimentoCondutor: 0,
+      faixaTensao: 6,
+      faseUc: 'AB',
+      tensaoBase: 220.5,
+      tipoCondutor: 'A',
+      tipoFornecimento: 'B',
+      tipoLigacao: 'M',
+      tipoRamal: 'A',
+    },
+    listaMedicaoVistoriaSer: [{ codigoCheckList: 3, executado: 'S', sequencial: 9 }],
+    listaMedicaoVistoriaMed: [
+      {
+        dataHoraMedicao: moment,
+        carga: 'S',
+        codigoSequencial: 1,
+        faseA: 127.4,
+        faseAB: 0,
+        faseAC: 0,
+        faseB: 0,
+        faseBC: 0,
+        faseC: 0,
+        tipoMedicao: 'I',
+      },
+    ],
+    listaMedicaoVistoriaCheck: [{ situacaoDeixado: 'N', codigoCheckList: 3, situacaoEncontrado: 'N' }],
+  });
+});

@@ -1,0 +1,53 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { BotaoIcone } from './Icone';
+import type { Coluna } from './ItemLista';
+import { espacos, medidas, opacidades, paleta, raios, tamanhos } from './tema';
+import { Texto } from './Texto';
+
+interface Props {
+  descricao: string;
+  outrasColunas?: Coluna[];
+  onPress?: () => void;
+  aoRemover?: () => void;
+}
+
+/** A row that the crew has added to a form, and can take out again. */
+export function ItemAdicionado({ descricao, outrasColunas = [], onPress, aoRemover }: Props) {
+  return (
+    <View style={estilos.linha}>
+      <Pressable
+        accessibilityRole={onPress && 'button'}
+        disabled={!onPress}
+        style={({ pressed }) => [estilos.textos, pressed && estilos.pressionado]}
+        onPress={onPress}
+      >
+        <Texto tamanhoFonte={tamanhos.fonte.media}>{descricao}</Texto>
+        {outrasColunas.map(({ descricao: rotulo, valor }) => (
+          <Texto key={rotulo} tamanhoFonte={tamanhos.fonte.pequena}>{`${rotulo}${valor ?? ''}`}</Texto>
+        ))}
+      </Pressable>
+      {aoRemover && (
+        <BotaoIcone
+          name="delete"
+          rotulo={`Remover ${descricao}`}
+          size={tamanhos.icone.linha}
+          onPress={aoRemover}
+        />
+      )}
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  linha: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginBottom: espacos.pequeno,
+    paddingHorizontal: espacos.pequeno,
+    borderRadius: raios.campo,
+    backgroundColor: paleta.colors.onSurface,
+  },
+  textos: { flex: 1, justifyContent: 'center', minHeight: medidas.toque, paddingVertical: espacos.pequeno },
+  pressionado: { opacity: opacidades.discreto },
+});
