@@ -50,3 +50,19 @@ export const barras = (y: number, digitos: Valor): Comando => ({
   linha: `BARCODE I2OF5 1 27 102 28 ${y} ${imprimivel(digitos)}`,
   fim: y + ALTURA_BARRAS,
 });
+
+/** Draws from y on, and says where the next section begins. */
+export type Secao = (y: number) => [corpo: Comando[], fim: number];
+
+/** Sections of any length, one under the other. */
+export const empilhar =
+  (...secoes: Secao[]): Secao =>
+  inicio => {
+    let y = inicio;
+    const corpo = secoes.flatMap(secao => {
+      const [comandos, fim] = secao(y);
+      y = fim;
+      return comandos;
+    });
+    return [corpo, y];
+  };

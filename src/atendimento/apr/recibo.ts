@@ -1,0 +1,187 @@
+import { exigir, lerFormacao } from '@/atendimento/dadosRecibo';
+import { trocarAcentuados } from '@/base/textos';
+import type { Apr, EpiEpcAprSolicitacao } from '@/domain/apr';
+import type { FormacaoEquipe, FuncionarioFormacaoEquipe } from '@/domain/formacaoEquipe';
+import { EnumTipoAprEpiEpc, EnumTipoAprTarefa as Tarefa, EnumTipoLogImpressao } from '@/enums';
+import { caixa, empilhar, LEFT, textos, type Comando, type Fonte, type Secao } from '@/printing/comandos';
+import type { MontarRecibo } from '@/printing/parametrosImpressao';
+import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
+import { timbre } from '@/printing/timbre';
+
+import { getAplicApr } from './apr';
+
+/** As the paper has them. */
+const TAREFAS: Record<Tarefa, string> = {
+  [Tarefa.Outros]: 'Outros',
+  [Tarefa.Construcao]: 'Construção',
+  [Tarefa.Manutencao]: 'Manutenção',
+  [Tarefa.Comercial]: 'Comercial',
+  [Tarefa.Emergencial]: 'Emergêncial',
+  [Tarefa.Programada]: 'Programada',
+};
+
+const ENTRE_LINHAS = 30;
+/** Lines that a long text always takes, whatever it says. */
+const LINHAS_FIXAS = 6;
+
+const corpo = textos('TEXT');
+const titulo = textos('TEXT', 'Ari09pt.cpf');
+
+const faixa = (y: number, x: number, texto: string, fonte: Fonte = 'Ari09pt.cpf'): Comando[] => [
+  ...textos('TEXT', fonte)(y, [x, texto]),
+  caixa(y - 7),
+];
+
+const paragrafo =
+  (texto: string | null): Secao =>
+  y => {
+    const limpo = emUmaLinha(trocarAcentuados(texto ?? ''));
+    const linhas = cortar(limpo, { primeira: 85, linhas: 10, resto: true }).filter(
+      (linha, i) => i < LINHAS_FIXAS || linha,
+    );
+    return [
+      linhas.flatMap((linha, i) => corpo(y + ENTRE_LINHAS * i, [14, ` ${linha.trim()} `])),
+      y + ENTRE_LINHAS * linhas.length,
+    ];
+  };
+
+const equipamentos =
+  (episEpcs: EpiEpcAprSolicitacao[]): Secao =>
+  y => {
+    const usados = (tipo: EnumTipoAprEpiEpc) =>
+      episEpcs.filter(item => item.utilizado && item.tipo === tipo).map(item => item.descricao.slice(0, 60));
+    const epis = usados(EnumTipoAprEpiEpc.Epi);
+    const epcs = usados(EnumTipoAprEpiEpc.Epc);
+    const linhas = Array.from({ length: Math.max(epis.length, epcs.length) }, (_, i) =>
+      corpo(y + 100 + ENTRE_LINHAS * i, [25, epis[i] ?? ' '], [410, epcs[i] ?? ' ']),
+    );
+    return [
+      [
+        LEFT,
+        ...faixa(y, 220, ' O QUE SERA UTILIZADO'),
+        ...titulo(y + 70, [25, ' EPI'], [410, ' EPC']),
+        ...linhas.flat(),
+      ],
+      y + 100 + ENTRE_LINHAS * linhas.length,
+    ];
+  };
+
+const procedimentos = (lista: Apr['procedimentos']): Secao =>
+  empilhar(
+    y => [
+      [
+        LEFT,
+        ...faixa(y, 26, ' PROCEDIMENTOS PRELIMINARES/MEDIDAS GERAIS DE CONTROLE', 'Ari08bpt.cpf'),
+        ...corpo(y + 40, [25, 'PROCEDIMENTO'], [690, 'SITUAÇÃO']),
+      ],
+      y + 70,
+    ],
+    ...lista.map(({ descricao, utilizado }): Secao => y => {
+      const [primeira, ...outras] = cortar(descricao, { primeira: 75, linhas: 3 }).filter(
+        (linha, i) => i === 0 || linha,
+      );
+      return [
+        [
+          ...corpo(y, [25, primeira], [690, utilizado ? 'Sim ' : 'Não ']),
+          ...outras.flatMap((linha, i) => corpo(y + ENTRE_LINHAS * (i + 1), [25, `${linha} `])),
+        ],
+        y + ENTRE_LINHAS * (1 + outras.length),
+      ];
+    }),
+  );
+
+const riscos = (lista: Apr['riscos']): Secao =>
+  empilhar(
+    y => [
+      [
+        LEFT,
+        ...faixa(y, 180, ' TABELA DE RISCOS POTENCIAIS '),
+        ...titulo(y + 40, [25, ' RISCOS'], [420, ' MEDIDAS DE CONTROLE']),
+      ],
+      y + 70,
+    ],
+    ...lista
+      .filter(risco => risco.utilizado)
+      .map(({ descricao, codigoRiscoZel, medidasControle }): Secao => y => {
+        const medidas = medidasControle.filter(m => m.utilizado && m.codigoRiscoZel === codigoRiscoZel);
+        const fim = y + ENTRE_LINHAS * medidas.length;
+        return [
+          [
+            ...corpo(y, [25, descricao.slice(0, 60)]),
+            caixa(y - 7, Math.max(y + 25 * medidas.length + 20, fim - 5)),
+            ...medidas.flatMap((medida, i) =>
+              corpo(y + ENTRE_LINHAS * i, [420, medida.descricao.slice(0, 60)]),
+            ),
+          ],
+          fim + 40,
+        ];
+      }),
+  );
+
+function cargo({ motorista, eletricista }: FuncionarioFormacaoEquipe): string {
+  if (motorista && eletricista) return 'Motorista/Eletricista';
+  if (eletricista) return 'Eletricista';
+  return motorista ? 'Motorista' : 'Funcionário';
+}
+
+const funcionarios =
+  ({ funcionarioFormacao }: FormacaoEquipe): Secao =>
+  y => [
+    [
+      ...faixa(y, 220, 'FUNCIONARIOS ENVOLVIDOS'),
+      ...corpo(y + 40, [25, 'NOME '], [430, 'CARGO '], [530, 'ASSINATURA ']),
+      ...funcionarioFormacao.flatMap((membro, i) =>
+        corpo(
+          y + 70 + ENTRE_LINHAS * i,
+          [25, membro.funcionario.nome],
+          [430, cargo(membro)],
+          [530, '_'.repeat(22)],
+        ),
+      ),
+    ],
+    y + 70 + ENTRE_LINHAS * funcionarioFormacao.length,
+  ];
+
+const espaco =
+  (altura: number): Secao =>
+  y => [[], y + altura];
+
+/** The risk analysis, for the crew to sign before the work begins. */
+export const reciboApr: MontarRecibo = async ({ solicitacao }) => {
+  const apr = exigir(await getAplicApr().ler(solicitacao.id), 'APR');
+  const formacao = await lerFormacao();
+  const [local, restoDoLocal] = cortar(apr.local, { primeira: 75, linhas: 2, resto: true });
+  const [secoes, fim] = empilhar(
+    paragrafo(apr.descricaoTarefa),
+    espaco(30),
+    equipamentos(apr.episEpcs),
+    procedimentos(apr.procedimentos),
+    espaco(10),
+    riscos(apr.riscos),
+    espaco(30),
+    y => [faixa(y, 250, ' OBSERVACOES GERAIS'), y + 40],
+    paragrafo(apr.observacaoGeral),
+    funcionarios(formacao),
+  )(335);
+  return {
+    tipo: EnumTipoLogImpressao.APR,
+    altura: fim + 1530,
+    preambulo: 'journal',
+    corpo: [
+      ...(await timbre()),
+      ...textos('T', 'Ari09pt.cpf')(110, [170, 'ANALISE PREVENCIONISTA DE RISCO']),
+      caixa(103),
+      ...corpo(150, [25, 'Processo: '], [120, trocarAcentuados(solicitacao.codigoProcessoVisual)]),
+      ...corpo(150, [480, 'Data: '], [610, dataHora(apr.dataApr)]),
+      LEFT,
+      ...corpo(180, [25, 'Tarefa: '], [120, TAREFAS[apr.tarefa]]),
+      ...corpo(180, [480, 'Nº funcionários: '], [610, apr.numeroFuncionarios]),
+      ...corpo(210, [25, 'Equipe: '], [120, trocarAcentuados(formacao.equipe.nome)]),
+      ...corpo(240, [25, 'Local: '], [120, `${local} `]),
+      ...(restoDoLocal ? corpo(270, [120, `${restoDoLocal} `]) : []),
+      LEFT,
+      ...faixa(295, 180, 'MEMORIAL DESCRITIVO DA TAREFA'),
+      ...secoes,
+    ],
+  };
+};

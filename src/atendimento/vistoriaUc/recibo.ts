@@ -1,0 +1,98 @@
+import {
+  classe,
+  equipe,
+  exigir,
+  identificacao,
+  lerAcesso,
+  lerFormacao,
+  lerUnidade,
+  medicao,
+  tipoDeLigacao,
+} from '@/atendimento/dadosRecibo';
+import { trocarAcentuados } from '@/base/textos';
+import { EnumGrupoUc, EnumItemVistoriaSituacao, EnumTipoLogImpressao } from '@/enums';
+import { LEFT, textos, traco } from '@/printing/comandos';
+import type { MontarRecibo } from '@/printing/parametrosImpressao';
+import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
+
+import { getAplicItemVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+
+const ENTRE_LINHAS = 27;
+/** More of them push the signatures down. */
+const ITENS_QUE_CABEM = 19;
+
+const SITUACOES: Partial<Record<string, string>> = {
+  [EnumItemVistoriaSituacao.letra[EnumItemVistoriaSituacao.NaoInformado]]: 'Nao analisado',
+  [EnumItemVistoriaSituacao.letra[EnumItemVistoriaSituacao.Inadequado]]: 'Inadequado',
+};
+
+const corpo = textos('T');
+const titulo = textos('T', 'Ari09pt.cpf');
+
+const emMaiusculas = (rotulo: string, texto: string, linhas: number) =>
+  cortar(rotulo + emUmaLinha(trocarAcentuados(texto).toUpperCase()), { primeira: 85, linhas }).map(linha =>
+    linha.trim(),
+  );
+
+/** The bulletin of a unit's inspection, with its checklist. */
+export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
+  const vistoria = exigir(solicitacao.vistoriaUc, 'vistoria');
+  const itens = await getAplicItemVistoriaUnidadeConsumidoraSolicitacao().recuperarItemVistoriaPorSolicitacao(
+    solicitacao.id,
+  );
+  const unidade = await lerUnidade(solicitacao);
+  const formacao = await lerFormacao();
+  const { uc, faturamento } = unidade;
+  const acesso = await lerAcesso(uc);
+  const fimDosItens = 865 + ENTRE_LINHAS * itens.length;
+  const yEquipe = 1724 + ENTRE_LINHAS * Math.max(0, itens.length - ITENS_QUE_CABEM);
+  return {
+    tipo: EnumTipoLogImpressao.BoletimInspecaoQuenvar,
+    altura: 2346,
+    preambulo: 'journal-form-sense',
+    corpo: [
+      LEFT,
+      ...titulo(220, [65, 'BOLETIM DE INSPECAO EM UNIDADE CONSUMIDORA ']),
+      ...corpo(130, [20, 'Processo: '], [131, solicitacao.codigoProcessoVisual]),
+      ...corpo(130, [277, 'UC: '], [388, solicitacao.codigoUc]),
+      ...corpo(125, [570, 'Data emissao: ']),
+      ...corpo(144, [575, dataHora(new Date())]),
+      ...titulo(290, [18, 'IDENTIFICACAO: ']),
+      ...identificacao(unidade, { xFone: 641 }),
+      ...corpo(406, [18, 'Complemento: '], [155, uc.complemento], [345, 'CNPJ/CPF: '], [449, uc.inscricao]),
+      ...corpo(406, [583, 'Gr. fat.: '], [657, faturamento?.codigoGrupoFaturamento]),
+      ...classe(unidade),
+      ...medicao(unidade, acesso, solicitacao.dadosSolicitacao?.leituraMedidor),
+      ...titulo(622, [18, 'DADOS DA INSPECAO: ']),
+      ...corpo(649, [18, 'Tipo fornecimento: ']),
+      ...corpo(649, [190, uc.grupo === EnumGrupoUc.Alta ? 'Alta tensao' : 'Baixa tensao']),
+      ...corpo(649, [382, 'Classificacao: '], [550, faturamento?.nomeClasse]),
+      ...corpo(676, [18, 'Tipo de ligacao: '], [190, tipoDeLigacao(uc)]),
+      ...corpo(676, [382, 'Condicao acesso: '], [550, acesso.condicaoAcesso]),
+      ...corpo(703, [18, 'Tipo de ramal: '], [190, acesso.entradaServico]),
+      ...emMaiusculas('Descricao: ', vistoria.descricaoTipoVistoria, 4).flatMap((linha, i) =>
+        corpo(730 + ENTRE_LINHAS * i, [18, `${linha} `]),
+      ),
+      ...titulo(838, [18, 'TIPO DE VISTORIA: ']),
+      ...corpo(865, [18, 'Item '], [400, 'Vistoriado '], [560, 'Situacao encontrada ']),
+      ...itens.flatMap(({ descricaoItem, vistoriado, situacaoEncontrado }, i) =>
+        corpo(
+          865 + ENTRE_LINHAS * (i + 1),
+          [18, `${descricaoItem} `],
+          [400, vistoriado === 'S' ? 'Sim ' : 'Nao '],
+          [560, `${SITUACOES[situacaoEncontrado] ?? 'Adequado'} `],
+        ),
+      ),
+      ...emMaiusculas('Observacao: ', vistoria.observacao, 7).flatMap((linha, i) =>
+        corpo(fimDosItens + ENTRE_LINHAS * (i + 2), [18, linha]),
+      ),
+      ...corpo(fimDosItens + 324, [
+        18,
+        `Vistoria executada por:${'_'.repeat(26)} Data: ____/____/${'_'.repeat(9)} `,
+      ]),
+      ...equipe(yEquipe, trocarAcentuados(formacao.equipe.nome), 90),
+      traco(18, 366, yEquipe - 2),
+      traco(394, 736, yEquipe - 2),
+    ],
+  };
+};
