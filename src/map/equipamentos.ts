@@ -29,6 +29,9 @@ export interface Equipamento {
   idPontoSc?: number;
   fases?: string;
   tensaoNominalPdf?: number;
+  numeroPlaca?: string;
+  endereco?: string;
+  idBairro?: number;
   /** The region's name, which two kinds call otherwise. */
   descricaoRegiao?: string;
   nomeRegiao?: string;
@@ -130,6 +133,13 @@ export const copiarDe = <R>(equipamento: Equipamento, nomes: Nomes<R>): Partial<
   Object.fromEntries(
     Object.entries(nomes).map(([campo, nome]) => [nome, equipamento[campo as keyof Equipamento]]),
   ) as Partial<R>;
+
+/** The element as the map has it; nothing when the code names none. */
+export const lerEquipamento = async (
+  tipo: EnumManobravel | null,
+  id: number | string | null | undefined,
+): Promise<Equipamento | null> =>
+  tipo && Number(id) ? EQUIPAMENTOS[tipo].servico().recuperarPorId(Number(id)) : null;
 
 /** The phases that can fail or be switched where these are led: all that have no more letters. */
 export const fasesPossiveis = (fases: string): EnumFase[] =>

@@ -62,7 +62,7 @@ export function ListaSuspensa<V extends string | number>({
       <Pressable
         ref={caixa}
         accessibilityRole="combobox"
-        accessibilityLabel={accessibilityLabel ?? label ?? placeholder}
+        accessibilityLabel={accessibilityLabel ?? (label || placeholder)}
         accessibilityValue={{ text: escolhido?.label ?? '' }}
         aria-expanded={aberta}
         disabled={disabled}

@@ -25,7 +25,7 @@ export function MolduraDeCampo({ label, erro, disabled, focado, esquerda, direit
   const marcado = erro !== undefined;
   return (
     <View>
-      {label && <Texto styleExtra={estilos.rotulo}>{label}</Texto>}
+      {!!label && <Texto styleExtra={estilos.rotulo}>{label}</Texto>}
       <View style={erro && ajudaAberta ? estilos.faixaDeErro : undefined}>
         <View
           style={[
@@ -48,7 +48,7 @@ export function MolduraDeCampo({ label, erro, disabled, focado, esquerda, direit
           <View style={estilos.conteudo}>{children}</View>
           {direita}
         </View>
-        {erro && ajudaAberta && (
+        {!!erro && ajudaAberta && (
           <Texto accessibilityLiveRegion="polite" styleExtra={estilos.ajuda}>
             {erro}
           </Texto>
