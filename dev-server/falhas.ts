@@ -13,6 +13,8 @@ export interface Falha {
   recusa?: string;
   /** HTTP status of the refusal; 200 when absent. */
   status?: number;
+  /** Answer with a page, as a network does that wants a sign-in of its own. */
+  pagina?: boolean;
   /** Answer after so many milliseconds. */
   demora?: number;
   /** Neither process the request nor answer it. */

@@ -66,6 +66,7 @@ async function processar(pedido: Pedido, estado: Estado): Promise<unknown> {
 
 async function responder(pedido: Pedido, falha: Falha, estado: Estado): Promise<Resposta> {
   try {
+    if (falha.pagina) return new Resposta(200, 'text/html', '<h1>Bem-vindo ao Wi-Fi</h1>');
     if (falha.recusa !== undefined) throw new Recusa(falha.recusa, falha.status);
     const conteudo = await processar(pedido, estado);
     if (conteudo instanceof Resposta) return conteudo;
@@ -91,7 +92,8 @@ export async function iniciarServidor({ porta: preferida = 0, grande }: Opcoes =
 
   async function atender(req: IncomingMessage, res: ServerResponse) {
     permitirNavegador(req, res);
-    if (req.method === 'OPTIONS') return res.writeHead(204).end();
+    // Browsers ask for leave, devices whether anybody is there: neither is a request of the crew's.
+    if (req.method === 'OPTIONS' || req.method === 'HEAD') return res.writeHead(204).end();
 
     const pedido = await lerPedido(req);
     estado.pedidos.push(pedido);

@@ -1,5 +1,5 @@
+import { usarSessao } from '@/base/autorizacao';
 import { getDatabase } from '@/base/baseDados';
-import { usarSessao } from '@/base/clienteHttp';
 import { indices } from '@/database/indices';
 import { migracoes } from '@/database/migrations';
 import { SincronismoSubscriber } from '@/listas/controleSincronismo';

@@ -17,6 +17,7 @@ interface DescricaoPedido extends OpcoesPedido {
   url: string;
   data?: unknown;
   semSessao?: boolean;
+  umaVez?: boolean;
 }
 
 /** The root of every client of the back office. */

@@ -1,33 +1,33 @@
-import { ouvirRede } from '@/platform/rede';
+import { emRede } from '@/platform/rede';
 
-import { InternetUtils } from './sessao';
+import { algoResponde } from './clienteHttp';
+import { SistemaHelper } from './sessao';
 import { unico } from './unico';
+
+const SEM_CONEXAO =
+  'Não foi possível conectar-se ao servidor. Por favor, verifique sua conexão com a internet.';
+const PRAZO_MS = 4500;
+const VALIDADE_MS = 10_000;
 
 /** Whether the server can be reached: whoever must not try it while offline asks here first. */
 export class ClienteConexao {
-  private listener: (() => void) | undefined;
+  private ultima?: { endereco: string; desde: number; resposta: Promise<boolean> };
 
-  static conectado(): Promise<boolean> {
-    return InternetUtils.isConnected();
+  /** The server's own answer decides, whatever it says: a private network has no internet, and needs none. */
+  async conectado(): Promise<boolean> {
+    if (!(await emRede().catch(() => true))) return false;
+    const endereco = await SistemaHelper.getApiZelto();
+    if (!endereco) return true;
+    const idade = Date.now() - (this.ultima?.desde ?? 0);
+    if (this.ultima?.endereco !== endereco || idade < 0 || idade > VALIDADE_MS) {
+      this.ultima = { endereco, desde: Date.now(), resposta: algoResponde(endereco, PRAZO_MS) };
+    }
+    return this.ultima.resposta;
   }
 
-  /** False as well while the platform doesn't know yet. */
-  conectado(): Promise<boolean> {
-    return ClienteConexao.conectado();
-  }
-
-  get existe(): boolean {
-    return this.listener !== undefined;
-  }
-
-  /** One listener at a time: while one is registered, a second is ignored. */
-  adicionarListener(aoMudar: () => void): void {
-    this.listener ??= ouvirRede(aoMudar);
-  }
-
-  removerListener(): void {
-    this.listener?.();
-    this.listener = undefined;
+  /** Fails without a connection, and says so. */
+  async exigir(): Promise<void> {
+    if (!(await this.conectado())) throw new Error(SEM_CONEXAO);
   }
 }
 

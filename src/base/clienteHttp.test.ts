@@ -50,6 +50,12 @@ test.each([
   ['a refusal inside a success reply', { recusa: 'Sem permissão.' }, 1, 'Sem permissão.'],
   ['an error reply with a refusal', { recusa: 'Fora do ar.', status: 500 }, 1, 'Fora do ar.'],
   ['a server that is busy', { recusa: 'Tente depois.', status: 503 }, 11, 'Tente depois.'],
+  [
+    'a proxy without a word of its own',
+    { recusa: '', status: 502, semChave: 'Success' },
+    11,
+    'O servidor respondeu com o erro 502.',
+  ],
   ['a connection that breaks', { corte: true }, 11, 'Endereço não encontrado'],
 ])('%s', async (_, falha, tentativas, mensagem) => {
   const esperas = semEsperas();
@@ -80,9 +86,35 @@ test('parallel requests share one renewal of an expired token', async () => {
   expect(pedidosDe(EMPRESA)).toHaveLength(3);
 });
 
-test('a token that the server refuses before its time is renewed with the next request', async () => {
+test('a request whose token the server refuses goes out again with another one', async () => {
   servidor.estado.sessoes.forEach(sessao => (sessao.expira = 0));
-  await expect(cliente.ler(EMPRESA)).rejects.toThrow('A sessão expirou.');
+  await Promise.all([cliente.ler(EMPRESA), cliente.ler(EMPRESA)]);
+  expect(pedidosDe('/Autenticacao/Token')).toHaveLength(1);
+});
+
+test('a path that refuses every token costs one renewal, not one for each request', async () => {
+  servidor.falhas.push({ caminho: EMPRESA, recusa: 'Sem acesso.', status: 401 });
+  for (let vez = 0; vez < 3; vez++) await expect(cliente.ler(EMPRESA)).rejects.toThrow('Sem acesso.');
+  expect(pedidosDe('/Autenticacao/Token')).toHaveLength(1);
+
+  servidor.falhas.length = 0;
+  servidor.estado.sessoes.clear();
+  await AuthHelper.setAuthToken('');
+  await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
+});
+
+test.each([
+  ['silence', { corte: true }],
+  ['a server in trouble', { recusa: 'Manutenção.', status: 502 }],
+  ['a page of the network', { pagina: true }],
+])('the crew stays signed in when the renewal meets %s', async (_, falha) => {
+  semEsperas();
+  await AuthHelper.setValidadeToken(0);
+  servidor.falhas.push({ caminho: '/Autenticacao/Token', ...falha });
+  await expect(cliente.ler(EMPRESA)).rejects.toThrow();
+  expect(getEstado().getState().sistema.isAutenticado).toBe(true);
+
+  servidor.falhas.length = 0;
   await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
 });
 
@@ -121,6 +153,7 @@ test('a refused renewal logs off, without a retry and without secrets in the log
   await expect(cliente.ler(EMPRESA)).rejects.toThrow('Sessão inválida. Entre novamente.');
   expect(getEstado().getState().sistema.isAutenticado).toBe(false);
   expect(await getAplicUsuarios().recuperarUsuarioLogado()).toBeNull();
+  expect(await AuthHelper.getMotivoLogoff()).toBe('Sessão inválida. Entre novamente.');
   expect(pedidosDe(EMPRESA)).toHaveLength(0);
   expect(registros()).toHaveLength(1);
   expect(registros()[0]).toMatch(/^url: .*\/Autenticacao\/Token\ndata: \n/);

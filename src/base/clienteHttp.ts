@@ -4,23 +4,19 @@ import { emDesenvolvimento } from '@/platform/configuracao';
 import { iniciarMedida } from '@/platform/desempenho';
 import { registrarErro } from '@/platform/relatorioErros';
 
+import { applyAutenticacaoQovalt, tokenRecusado } from './autorizacao';
 import { converterChaves } from './camelCase';
 import { esperar } from './espera';
 import { registrarFalhaServidor } from './logServidor';
-import { ehPedidoDeToken, type Pedido } from './pedido';
+import {
+  ehPedidoDeToken,
+  type Envelope,
+  type Envio,
+  type FalhaSemRepeticao,
+  type Passo,
+  type Pedido,
+} from './pedido';
 import { AuthHelper } from './sessao';
-
-type Resposta = AxiosResponse<Envelope | undefined>;
-type Envio = (pedido: Pedido) => Promise<Resposta>;
-type Passo = (proximo: Envio) => Envio;
-
-interface Envelope {
-  success?: boolean;
-  message?: string;
-  content?: unknown;
-  error?: string;
-  errorDescription?: string;
-}
 
 const STATUS = {
   SERVICE_UNAVAILABLE: 503,
@@ -34,21 +30,18 @@ const STATUS = {
 const MAXIMO_REPETICOES = 10;
 const TEMPO_ESGOTADO = ['ECONNABORTED', 'ETIMEDOUT'];
 const NAO_ENCONTRADO = 'Endereço não encontrado';
+const RECUSADO = 'O servidor recusou o pedido.';
 const SEM_INTERNET = 'Verifique sua conexão com a internet';
 const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 
-/** A failure that trying again can't mend. */
-interface FalhaSemRepeticao extends Error {
-  disableRetry?: boolean;
-}
+/** Whether the server isn't there to decide: trying again may help. */
+const estaFora = (status: number) => Object.values(STATUS).includes(status);
 
-/** Whether the server doesn't take the request's token. The next request gets another one. */
-export const tokenRecusado = (falha: unknown): boolean =>
-  isAxiosError(falha) && falha.response?.status === 401;
-
-/** Why the token endpoint has refused somebody. */
-export const descricaoDaRecusa = (falha: unknown): string | undefined =>
-  isAxiosError<Envelope>(falha) ? falha.response?.data?.errorDescription : undefined;
+/** What the server gives as its reason for refusing a request. A proxy or a server in trouble gives none. */
+export const motivoDaRecusa = (falha: unknown): Envelope | undefined => {
+  const resposta = isAxiosError<Envelope>(falha) ? falha.response : undefined;
+  return resposta && resposta.status < 500 && !estaFora(resposta.status) ? resposta.data : undefined;
+};
 
 /** Whether every other request would fail, too: the server is silent, or the session is over. */
 export function falhaGeral(falha: unknown): boolean {
@@ -58,6 +51,13 @@ export function falhaGeral(falha: unknown): boolean {
 }
 
 const transporte = create({ timeout: 60_000 });
+
+/** Whether anything answers at this address, whatever it says. */
+export const algoResponde = (endereco: string, prazo: number): Promise<boolean> =>
+  transporte.head(endereco, { timeout: prazo, validateStatus: () => true }).then(
+    () => true,
+    () => false,
+  );
 
 const applyCamelCaseConverter: Passo = proximo => async pedido => {
   try {
@@ -94,9 +94,7 @@ async function medir({ url = '', method = '' }: Pedido) {
     const [caminho] = url.split('?');
     const medida = iniciarMedida(caminho, method.toUpperCase());
     const usuario = await AuthHelper.getCodigoUsuario();
-    const identificacao = await AuthHelper.getUltimaIdentificacao();
     if (usuario) medida.atributo('usuario', String(usuario));
-    if (identificacao) medida.atributo('ident', identificacao);
     return (status: number, tipo: string) => {
       try {
         medida.parar(status, tipo);
@@ -110,77 +108,12 @@ async function medir({ url = '', method = '' }: Pedido) {
   }
 }
 
-const applyAutenticacaoQovalt: Passo = proximo => async pedido => {
-  if (pedido.semSessao) return proximo(pedido);
-  const empresa = await AuthHelper.getCodigoEmpresa();
-  const filial = await AuthHelper.getCodigoFilial();
-  const autorizado = ehPedidoDeToken(pedido) ? await AuthHelper.isTokenValido() : await garantirToken();
-  const headers = {
-    ...pedido.headers,
-    ...(empresa ? { 'QovAuth-Empresa': String(empresa) } : {}),
-    ...(filial ? { 'QovAuth-Filial': String(filial) } : {}),
-    ...(autorizado ? { Authorization: await AuthHelper.getBearerAuthToken() } : {}),
-  };
-  try {
-    return await proximo({ ...pedido, headers });
-  } catch (falha) {
-    if (isAxiosError(falha) && falha.response?.status === 401) await vencerToken(headers.Authorization);
-    throw falha;
-  }
-};
-
-/** The device's clock may have been set back: when the server refuses a token, the next request renews it. */
-async function vencerToken(recusado: unknown): Promise<void> {
-  const atual = sessao?.atual();
-  // A login or a renewal under way keeps the token that it has just got: its requests can't wait for another.
-  if (!atual || renovacoes.has(atual)) return;
-  if (recusado === (await AuthHelper.getBearerAuthToken())) await AuthHelper.setValidadeToken(0);
-}
-
-interface Sessao {
-  /** Stands for the session that is open on this device, if any. */
-  atual(): object | undefined;
-  /** A renewal that fails has ended the session. */
-  renovar(): Promise<void>;
-}
-
-let sessao: Sessao | undefined;
-
-/** The renewals under way. One that outlives its session must not hold up the next. */
-const renovacoes = new Map<object, Promise<void>>();
-
-/** The login service hands itself in: it needs this stack, and the stack needs it. */
-export const usarSessao = (nova: Sessao) => {
-  sessao = nova;
-};
-
-async function garantirToken(): Promise<boolean> {
-  if (await AuthHelper.isTokenValido()) return true;
-  const atual = sessao?.atual();
-  if (!sessao || !atual) return false;
-  const renovacao = renovacoes.get(atual) ?? renovar(sessao).finally(() => renovacoes.delete(atual));
-  renovacoes.set(atual, renovacao);
-  await renovacao;
-  return true;
-}
-
-async function renovar(daSessao: Sessao): Promise<void> {
-  try {
-    await daSessao.renovar();
-  } catch (erro) {
-    const falha = erro as FalhaSemRepeticao;
-    registrarErro(new Error(falha.message));
-    falha.disableRetry = true;
-    throw falha;
-  }
-}
-
 const applyRetryRequest: Passo = proximo => async pedido => {
   for (let repeticao = 1; ; repeticao++) {
     try {
       return await proximo(pedido);
     } catch (falha) {
-      if (repeticao > MAXIMO_REPETICOES || !valeRepetir(falha)) throw falha;
+      if (pedido.umaVez || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha)) throw falha;
       await esperar(repeticao * 1000);
     }
   }
@@ -191,12 +124,12 @@ function valeRepetir(falha: unknown): boolean {
   const { response } = falha;
   // A malformed address is refused before anything is sent.
   if (!response) return falha.code !== 'ERR_BAD_REQUEST';
-  if (Object.values(STATUS).includes(response.status)) return true;
+  if (estaFora(response.status)) return true;
   return response.data?.error !== 'invalid_grant' && response.data?.success !== false;
 }
 
 const applyErrorHandler: Passo = proximo => async pedido => {
-  let resposta: Resposta;
+  let resposta: AxiosResponse<Envelope | undefined>;
   try {
     resposta = await proximo(pedido);
   } catch (falha) {
@@ -217,12 +150,14 @@ const applyErrorHandler: Passo = proximo => async pedido => {
 function recusaEm(corpo: unknown): string | undefined {
   if (typeof corpo === 'string' && corpo.trim()) return NAO_ENCONTRADO;
   const { success, message } = (corpo || {}) as Envelope;
-  return success === false ? (message ?? '') : undefined;
+  return success === false ? message || RECUSADO : undefined;
 }
 
-function mensagemDaFalha({ response, code = '', message }: AxiosError<Envelope>): string {
+function mensagemDaFalha({ response, code = '' }: AxiosError<Envelope>): string {
   if (!response) return TEMPO_ESGOTADO.includes(code) ? SEM_INTERNET : NAO_ENCONTRADO;
-  return response.data?.message || (response.status === STATUS.NOT_FOUND ? NAO_ENCONTRADO : message);
+  const { data, status } = response;
+  if (data?.message) return data.message;
+  return status === STATUS.NOT_FOUND ? NAO_ENCONTRADO : `O servidor respondeu com o erro ${status}.`;
 }
 
 /** Lines for the developer's console, without what only the server and the credential store may know. */
@@ -262,5 +197,9 @@ const passos: Passo[] = [
 
 export const enviarPedido: Envio = passos.reduceRight<Envio>(
   (proximo, passo) => passo(proximo),
-  ({ semSessao: _, ...pedido }) => transporte.request(pedido),
+  ({ semSessao: _, umaVez: __, ...pedido }) =>
+    transporte.request(pedido).catch(falha => {
+      // An address that can't be read fails before there is a request.
+      throw isAxiosError(falha) ? falha : new Error(NAO_ENCONTRADO);
+    }),
 );

@@ -1,6 +1,5 @@
 import { armazenamento } from '@/platform/armazenamento';
 import { gravarSegredo, lerSegredo } from '@/platform/cofre';
-import { internetAlcancavel, tipoDeConexao } from '@/platform/rede';
 
 const FOLGA_VALIDADE_MS = 5 * 60_000;
 
@@ -28,7 +27,6 @@ const autenticado = marca('isAutenticado');
 const tabelasCriadas = marca('isCreatedTables');
 const manterConectado = marca('isKeepConnected');
 const token = segredo('accessTokenKey');
-const tokenDeRenovacao = segredo('refreshTokenKey');
 const ultimaSenha = segredo('ultimaSenhaKey');
 const stringConexao = segredo('apiQovaltKey');
 
@@ -49,15 +47,14 @@ export const AuthHelper = {
   setCodigoEmpresa: (codigo: number) => gravar('codigoEmpresaKey', codigo),
   getCodigoFilial: () => lerInteiro('codigoFilialKey'),
   setCodigoFilial: (codigo: number) => gravar('codigoFilialKey', codigo),
-  getUltimaIdentificacao: () => ler('ultimaIdentificacaoKey'),
-  setUltimaIdentificacao: (texto: string) => gravar('ultimaIdentificacaoKey', texto),
   getUltimoUsuario: () => ler('ultimoUsuarioKey'),
   setUltimoUsuario: (nome: string) => gravar('ultimoUsuarioKey', nome),
+  /** Why the server has ended the last session; the login screen says so. */
+  getMotivoLogoff: () => ler('motivoLogoffKey'),
+  setMotivoLogoff: (motivo: string) => gravar('motivoLogoffKey', motivo),
 
   getAuthToken: token.ler,
   setAuthToken: token.gravar,
-  getRefreshToken: tokenDeRenovacao.ler,
-  setRefreshToken: tokenDeRenovacao.gravar,
   getUltimaSenha: ultimaSenha.ler,
   setUltimaSenha: ultimaSenha.gravar,
 
@@ -79,20 +76,13 @@ export const AuthHelper = {
     const validade = await AuthHelper.getValidadeToken();
     return validade !== undefined && validade.getTime() - FOLGA_VALIDADE_MS > Date.now();
   },
-
-  possuiUsuarioESenha: async () => Boolean((await ler('ultimoUsuarioKey')) && (await ultimaSenha.ler())),
 };
 
-const comBarra = (endereco: string) => (endereco.endsWith('/') ? endereco : `${endereco}/`);
+export const comBarra = (endereco: string) => (endereco.endsWith('/') ? endereco : `${endereco}/`);
 
 export const SistemaHelper = {
   getApiZelto: () => ler('apiZelKey'),
   setApiZelto: (endereco: string) => gravar('apiZelKey', comBarra(endereco)),
   getStringConexao: stringConexao.ler,
   setStringConexao: stringConexao.gravar,
-};
-
-export const InternetUtils = {
-  isConnected: () => internetAlcancavel().catch(() => false),
-  tipoConexao: tipoDeConexao,
 };

@@ -2,14 +2,15 @@ import { Entity, EventSubscriber } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { EntitySubscriber } from '@/base/assinantes';
+import { tokenRecusado } from '@/base/autorizacao';
 import { ClienteApiZelto } from '@/base/clienteApi';
-import { falhaGeral, tokenRecusado } from '@/base/clienteHttp';
+import { falhaGeral } from '@/base/clienteHttp';
 import { data, logico, texto } from '@/base/colunas';
 import { DateUtils } from '@/base/datas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
-import type { EnumControleSincronismo } from '@/enums';
+import { EnumControleSincronismo } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { getAplicEmpresa } from './empresa';
@@ -17,6 +18,8 @@ import { DESDE_SEMPRE } from './lista';
 import { getAplicParametros } from './parametros';
 import { lerAlteracao } from './resposta';
 import { listas, type Sincronizavel } from './tabela';
+
+const NUNCA = new Date(1900, 0, 1);
 
 /** How the last refresh of a reference list went; the row's key is the list's. */
 @Entity({ name: 'CONTROLE_SINCRONISMO' })
@@ -63,6 +66,13 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   sincronizar(): Promise<void> {
     this.emCurso ??= this.executar().finally(() => (this.emCurso = undefined));
     return this.emCurso;
+  }
+
+  /** Another server has lists of its own. Those that name others go first. */
+  async recomecar(): Promise<void> {
+    const ids = [...EnumControleSincronismo.valores].reverse();
+    for (const id of ids) await listas[id].servico().limparTabela([]);
+    await this.rep.atualizar(ids, { dataSincronismo: NUNCA, dataUltimaTentativa: NUNCA, erro: false });
   }
 
   /** A list that has never been synchronised. */

@@ -62,6 +62,7 @@ export interface LinhaNaTela {
 export interface Sincronizavel {
   /** Answers the newest change date, where the list has one. */
   sincronizar(data?: Date): Promise<Date | undefined>;
+  limparTabela(manter: []): Promise<void>;
 }
 
 interface ListaDeReferencia {

@@ -10,6 +10,8 @@ export const configuracao = {
   temMapas: extra.temMapas === true,
   /** The utility's telephone and addresses, as they head its receipts. */
   timbre: { telefone: '', site: '', endereco: '', ...(extra.timbre as object | undefined) },
+  /** Android lets a release build talk to servers over https only. */
+  soHttps: !__DEV__ && Platform.OS !== 'web',
 };
 
 export const emDesenvolvimento = __DEV__;

@@ -12,9 +12,7 @@ export const rede = {
   },
 };
 
-export const internetAlcancavel = async (): Promise<boolean> => ligada;
-
-export const tipoDeConexao = async (): Promise<string> => (ligada ? 'wifi' : 'none');
+export const emRede = async (): Promise<boolean> => ligada;
 
 export function ouvirRede(aoMudar: () => void): () => void {
   ouvintes.add(aoMudar);

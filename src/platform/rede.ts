@@ -1,12 +1,8 @@
 import NetInfo from '@react-native-community/netinfo';
 
-/** Unknown counts as not reachable. */
-export async function internetAlcancavel(): Promise<boolean> {
-  return (await NetInfo.fetch()).isInternetReachable === true;
-}
-
-export async function tipoDeConexao(): Promise<string> {
-  return (await NetInfo.fetch()).type;
+/** Whether the device is in some network. What it reaches from there only the server's answer tells. */
+export async function emRede(): Promise<boolean> {
+  return (await NetInfo.fetch()).isConnected !== false;
 }
 
 /** Calls back at every change; answers how to stop. */

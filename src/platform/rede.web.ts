@@ -1,6 +1,4 @@
-export const internetAlcancavel = async (): Promise<boolean> => navigator.onLine;
-
-export const tipoDeConexao = async (): Promise<string> => (navigator.onLine ? 'unknown' : 'none');
+export const emRede = async (): Promise<boolean> => navigator.onLine;
 
 /** Calls back at every change; answers how to stop. */
 export function ouvirRede(aoMudar: () => void): () => void {

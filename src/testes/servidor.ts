@@ -1,7 +1,7 @@
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
-import { entrar } from '@/services/acesso/entrada';
+import { entrar } from '@/services/acesso/login';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 export const JOANA = { usuario: 'joana', senha: 'joana123' };

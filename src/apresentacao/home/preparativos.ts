@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 
 import { requestStoragePermision } from '@/base/arquivos';
-import { AuthHelper, InternetUtils, SistemaHelper } from '@/base/sessao';
+import { getClienteConexao } from '@/base/clienteConexao';
+import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { mensagemDe, mostrarFalha } from '@/componentes/mostrarFalha';
 import { VERSAO_API } from '@/platform/configuracao';
 import { ouvirRede } from '@/platform/rede';
@@ -17,7 +18,7 @@ const ignorar = () => undefined;
 const texto = (valor: unknown) => String(valor ?? '');
 
 async function haVersaoNova(): Promise<boolean> {
-  if (!(await InternetUtils.isConnected())) return false;
+  if (!(await getClienteConexao().conectado())) return false;
   const resposta = await getAplicControleVersao().validarVersao(paraValidarVersao(VERSAO_API));
   return resposta?.atualizar === true;
 }
@@ -49,12 +50,12 @@ export function usePreparativos(): boolean {
   return versaoNova;
 }
 
-/** Whether the internet can be reached. Each time that changes, orders that were fetched and not stored get their turn. */
+/** Whether the server can be reached. Each time that changes, orders that were fetched and not stored get their turn. */
 export function useConexao(): boolean {
   const [conectado, setConectado] = useState(false);
 
   useEffect(() => {
-    const conferir = () => void InternetUtils.isConnected().then(setConectado);
+    const conferir = () => void getClienteConexao().conectado().then(setConectado);
     conferir();
     return ouvirRede(conferir);
   }, []);

@@ -8,7 +8,7 @@ import { direcoes, espacos, medidas, paleta, tamanhos } from '@/componentes/tema
 import { Texto } from '@/componentes/Texto';
 import { aoApertarVoltar } from '@/platform/botaoVoltar';
 import { registrarErro } from '@/platform/relatorioErros';
-import { carregarListas } from '@/services/acesso/entrada';
+import { carregarListas } from '@/services/acesso/login';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { CarrosselDeIcones } from './CarrosselDeIcones';

@@ -6,7 +6,7 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
-import { entrar } from '@/services/acesso/entrada';
+import { entrar } from '@/services/acesso/login';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { TelaDeEntrada } from './TelaDeEntrada';

@@ -1,11 +1,11 @@
 import { ClienteApiZelto } from '@/base/clienteApi';
+import { motivoDaRecusa } from '@/base/clienteHttp';
 
 import type { ConfigsServidor } from './usuarioConfigs';
 
 export interface RespostaToken {
   accessToken?: string;
   expiresIn?: number;
-  refreshToken?: string;
   error?: string;
   errorDescription?: string;
 }
@@ -16,20 +16,37 @@ export interface UsuarioServidor extends ConfigsServidor {
   nomeUsuario?: string;
 }
 
+/** The server doesn't let this user in, or not any longer. */
+export class AcessoRecusado extends Error {}
+
 const CAMINHO_TOKEN = '/Autenticacao/Token';
 
 export class CliApiUsuarios extends ClienteApiZelto {
   login(Usuario: string, Senha: string, StringConexao: string): Promise<RespostaToken> {
-    return this.post(CAMINHO_TOKEN, { GrantType: 'password', Usuario, Senha, StringConexao });
+    return this.pedirToken({ GrantType: 'password', Usuario, Senha, StringConexao });
   }
 
   /** The server expects the present access token under this name. */
   async refreshToken(RefreshToken: string, StringConexao: string): Promise<RespostaToken | undefined> {
     if (!RefreshToken) return undefined;
-    return this.post(CAMINHO_TOKEN, { GrantType: 'refresh_token', RefreshToken, StringConexao });
+    return this.pedirToken({ GrantType: 'refresh_token', RefreshToken, StringConexao });
   }
 
-  recuperaUsuarioConfigs(): Promise<UsuarioServidor | undefined> {
-    return this.get('/QovUsuarios/Usuario');
+  /** The record of the user to whom this token was given. */
+  recuperaUsuarioConfigs(accessToken = ''): Promise<UsuarioServidor | undefined> {
+    return this.get('/QovUsuarios/Usuario', { headers: { Authorization: `Bearer ${accessToken}` } });
+  }
+
+  /** A refusal comes as an error reply or within a success. */
+  private async pedirToken(pedido: object): Promise<RespostaToken> {
+    const resposta = await this.post<RespostaToken | undefined>(CAMINHO_TOKEN, pedido).catch(falha => {
+      const motivo = motivoDaRecusa(falha);
+      if (motivo?.error || motivo?.errorDescription) return motivo as RespostaToken;
+      throw falha;
+    });
+    if (resposta?.error || resposta?.errorDescription) {
+      throw new AcessoRecusado(resposta.errorDescription || 'O servidor recusou o acesso.');
+    }
+    return resposta ?? {};
   }
 }

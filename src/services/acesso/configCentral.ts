@@ -1,19 +1,34 @@
 import { AplicParametrosBase } from '@/base/aplicacoes';
 import { ClienteApiBase } from '@/base/clienteApi';
 import { RepParametrosBase } from '@/base/repositorios';
-import { AuthHelper, SistemaHelper } from '@/base/sessao';
+import { AuthHelper, comBarra, SistemaHelper } from '@/base/sessao';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { unico } from '@/base/unico';
 import { ConfigCentralSolicitacoes } from '@/domain/configCentralSolicitacoes';
+import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { configuracao } from '@/platform/configuracao';
+
+import { getAplicUsuarios } from './usuarios';
 
 const SEM_STRING_CONEXAO =
   'Não foi possivel obter a string de conexão! \nVerifique as configurações do servidor.';
+const SEM_PROTECAO = 'O endereço deve começar com "https://": por outro caminho os dados não vão protegidos.';
+/** Somebody waits for this answer, with the address before their eyes. */
+const PRAZO_MS = 15_000;
+
+/** The address as it is stored: nobody should have to type what is always the same. */
+function completar(endereco: string): string {
+  const limpo = endereco.trim();
+  const completo = /^[a-z]+:\/\//i.test(limpo) ? limpo : `https://${limpo}`;
+  if (configuracao.soHttps && !/^https:/i.test(completo)) throw new Error(SEM_PROTECAO);
+  return completo;
+}
 
 class CliApiConfigCentralSolicitacoes extends ClienteApiBase {
   /** Asks a server that nobody has signed in to yet: nothing of the session goes there. */
   RecuperarStringConexao(baseURL: string): Promise<{ connectionString?: string } | undefined> {
     const url = '/v1/QovSistemas/RecuperarConfiguracoesSistema';
-    return this.request({ metodo: 'GET', baseURL, url, semSessao: true });
+    return this.request({ metodo: 'GET', baseURL, url, semSessao: true, umaVez: true, timeout: PRAZO_MS });
   }
 }
 
@@ -21,14 +36,19 @@ class CliApiConfigCentralSolicitacoes extends ClienteApiBase {
 export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCentralSolicitacoes> {
   private readonly clienteApi = new CliApiConfigCentralSolicitacoes();
 
-  /** Without a unit, the one already chosen stays. */
-  async configurar(urlApi: string, idUnidadeMovel?: number | null, tempoSincronizacaoServidor?: number) {
+  /** Without a unit, the one already chosen stays. With another server the session ends. */
+  async configurar(endereco: string, idUnidadeMovel?: number | null, tempoSincronizacaoServidor?: number) {
+    const urlApi = completar(endereco);
     const connectionString = (await this.clienteApi.RecuperarStringConexao(urlApi))?.connectionString;
     if (!connectionString || isEmptyOrSpaces(connectionString)) throw new Error(SEM_STRING_CONEXAO);
+    const anterior = await SistemaHelper.getApiZelto();
+    const mudou = Boolean(anterior) && anterior !== comBarra(urlApi);
+    if (mudou) await this.deixarServidor();
     const unidade = idUnidadeMovel || (await this.recuperarConfiguracoes())?.idUnidadeMovel || undefined;
     // The connection string opens the utility's systems: its column stays empty, the credential store holds it.
     await this.salvar({ stringConexao: '', urlApi, idUnidadeMovel: unidade, tempoSincronizacaoServidor });
     await this.setarConfiguracoes(urlApi, connectionString, unidade);
+    if (mudou) await getAplicUsuarios().fazerLogoff();
   }
 
   recuperarConfiguracoes(): Promise<ConfigCentralSolicitacoes | null> {
@@ -45,6 +65,14 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     await SistemaHelper.setApiZelto(urlApi);
     if (stringConexao) await SistemaHelper.setStringConexao(stringConexao);
     if (idUnidadeMovel) await AuthHelper.setUm(idUnidadeMovel);
+  }
+
+  /** The next server gets no token of this one's, and fills the lists anew. What the crew has recorded waits for it. */
+  private async deixarServidor(): Promise<void> {
+    await AuthHelper.setAuthToken('');
+    await AuthHelper.setUltimaSenha('');
+    await getAplicControleSincronismo().recomecar();
+    await AuthHelper.setCreatedTables(false);
   }
 
   /** Restores the key-value entries from the database, should they be lost. */

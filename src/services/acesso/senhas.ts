@@ -5,9 +5,11 @@ import { bytesToHex } from '@noble/hashes/utils.js';
 import { textoAleatorio } from '@/platform/cripto';
 
 const ITERACOES = 10_000;
+/** Each pause for the screen costs a slow phone several milliseconds. */
+const PAUSA_A_CADA_MS = 100;
 
 const calcular = async (senha: string, sal: string, iteracoes: number) =>
-  bytesToHex(await pbkdf2Async(sha256, senha, sal, { c: iteracoes, dkLen: 32 }));
+  bytesToHex(await pbkdf2Async(sha256, senha, sal, { c: iteracoes, dkLen: 32, asyncTick: PAUSA_A_CADA_MS }));
 
 /** Salted one-way hash; it carries its own salt and cost, so that the cost can be raised later. */
 export async function protegerSenha(senha: string): Promise<string> {

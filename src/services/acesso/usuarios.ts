@@ -1,21 +1,21 @@
 import { AplicCadBase } from '@/base/aplicacoes';
-import { descricaoDaRecusa } from '@/base/clienteHttp';
-import { AuthHelper, InternetUtils, SistemaHelper } from '@/base/sessao';
+import { getClienteConexao } from '@/base/clienteConexao';
+import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { Usuarios } from '@/domain/usuarios';
 import { getEstado, reiniciarState } from '@/estado/estado';
 import { publicarSessao } from '@/estado/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
+import { AlarmModule } from '@/platform/notificacoes';
+import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
 
-import { CliApiUsuarios, type RespostaToken } from './cliApiUsuarios';
+import { AcessoRecusado, CliApiUsuarios, type RespostaToken } from './cliApiUsuarios';
 import { RepUsuarios } from './repUsuarios';
 import { protegerSenha } from './senhas';
 import { getAplicUsuarioConfigs } from './usuarioConfigs';
 import { getAplicUsuarioSessoes } from './usuarioSessoes';
 
-const SEM_INTERNET =
-  'Não foi possível conectar-se ao servidor. Por favor, verifique sua conexão com a internet.';
 const SESSAO_EXPIRADA = 'Sessão expirada!';
 
 /** Signs a crew member in and out, online and offline. */
@@ -26,67 +26,52 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   private readonly clienteApi = new CliApiUsuarios();
 
   async login(nome: string, senha: string, manterConectado: boolean): Promise<void> {
-    try {
-      const usuario = await this.rep.recuperarUsuarioExistenteOuNovo(nome, senha);
-      if (!(await InternetUtils.isConnected())) throw new Error(SEM_INTERNET);
-      await this.loginOnLine(usuario, nome, senha, manterConectado);
-    } catch (falha) {
-      const descricao = descricaoDaRecusa(falha);
-      throw descricao ? new Error(descricao) : falha;
-    }
+    await getClienteConexao().exigir();
+    await this.loginOnLine(nome, senha, manterConectado);
   }
 
   /** The device counts as signed in only once everything is stored: the process may end at any step. */
-  async loginOnLine(
-    usuario: Usuarios,
-    nome: string,
-    senha: string,
-    manterConectado?: boolean,
-  ): Promise<void> {
+  async loginOnLine(nome: string, senha: string, manterConectado?: boolean): Promise<void> {
     const { sessao } = this;
     const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao());
-    if (resposta.error) throw new Error(resposta.errorDescription);
-    this.exigir(sessao);
-    await this.guardarTokens(resposta);
-    // The requests below would wait for the renewal that they belong to.
-    if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
-
-    const servidor = await this.clienteApi.recuperaUsuarioConfigs();
-    this.exigir(sessao);
+    const servidor = await this.clienteApi.recuperaUsuarioConfigs(resposta.accessToken);
+    const usuario = await this.rep.recuperarUsuarioExistenteOuNovo(nome);
     usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
     usuario.administrador = servidor?.administrador ?? usuario.administrador;
     usuario.nome = servidor?.nomeUsuario ?? '';
     usuario.usuario = nome;
     usuario.senha = await protegerSenha(senha);
+    this.exigir(sessao);
     await this.marcarLogado(usuario);
     await getAplicUsuarioConfigs().atualizaConfigsUsuario(usuario, servidor, manterConectado);
     await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
 
     await AuthHelper.setCodigoEmpresa(1);
     await AuthHelper.setCodigoFilial(1);
-    await AuthHelper.setCodigoUsuario(usuario.id);
-    await getAplicUnidadesMoveis().atualizarUMOnline();
+    await this.trocarTokens(usuario.id, resposta);
+    try {
+      // The request below would wait for the renewal that it belongs to.
+      if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
+      await getAplicUnidadesMoveis().atualizarUMOnline();
+    } catch (falha) {
+      if (sessao === this.sessao) await this.guardarTokens({});
+      throw falha;
+    }
     this.exigir(sessao);
     if (manterConectado !== undefined) await AuthHelper.setKeepConnected(manterConectado);
-    await AuthHelper.setAutenticado(true);
-    await publicarSessao();
+    await this.abrirSessao(nome, senha);
   }
 
-  /**
-   * For a user whom the login screen has checked against the last logins of this device. It shows the session
-   * once it knows which screen comes next.
-   */
+  /** Against the last logins of this device. The first request that finds a connection signs the user in online. */
   async loginOffline(nome: string, senha: string): Promise<void> {
     const usuario = await this.rep.recuperarExisteLogin(nome, senha);
-    if (!usuario) return;
+    if (!usuario) throw new Error('Usuário ou senha inválidos');
     await this.marcarLogado(usuario);
-    // The tokens belong to whoever was online last: without them the next request signs this user in.
-    if (usuario.id !== (await AuthHelper.getCodigoUsuario())) {
-      await AuthHelper.setCodigoUsuario(usuario.id);
-      await this.guardarTokens({});
-    }
-    await AuthHelper.setAutenticado(true);
+    // The tokens belong to whoever was online last.
+    await this.trocarTokens(usuario.id, {});
     await AuthHelper.setKeepConnected(false);
+    await AuthHelper.setCreatedTables(true);
+    await this.abrirSessao(nome, senha);
   }
 
   /** The stored flag can be cleared while the crew still works: the state decides. */
@@ -94,67 +79,46 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     return getEstado().getState().sistema.isAutenticado ? this.sessao : undefined;
   }
 
-  /** Renews the access token, or signs in again silently when none is held. A failure ends the session. */
+  /**
+   * Renews the access token, or signs in again silently when none is held. Only a refusal ends the session: a crew
+   * without a connection, or with a server in trouble, works on.
+   */
   async refreshToken(): Promise<void> {
     const sessao = this.sessaoAberta();
     if (!sessao) return;
     try {
-      const token = await AuthHelper.getAuthToken();
-      const usuario = await this.recuperarUsuarioLogado();
-      const senha = await AuthHelper.getUltimaSenha();
-      if (!usuario || !senha || !(await getAplicUsuarioConfigs().manterConectado(usuario.id))) {
-        await this.fazerLogoff();
-        throw new Error(SESSAO_EXPIRADA);
-      }
-      if (!token) return await this.loginOnLine(usuario, usuario.usuario, senha);
-
-      const resposta =
-        (await this.clienteApi.refreshToken(token, await SistemaHelper.getStringConexao())) ?? {};
-      this.exigir(sessao);
-      await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
-      await this.guardarTokens(resposta);
-      getAplicControleSincronismo()
-        .sincronizar()
-        .catch(() => undefined);
+      await this.renovar(sessao);
     } catch (falha) {
-      const descricao = descricaoDaRecusa(falha);
-      if (sessao === this.sessao) await (descricao ? this.fazerLogoff() : this.suspender());
-      throw descricao ? new Error(descricao) : falha;
+      if (falha instanceof AcessoRecusado && sessao === this.sessao) {
+        await AuthHelper.setMotivoLogoff(falha.message);
+        await this.fazerLogoff();
+      }
+      throw falha;
     }
+    getAplicControleSincronismo()
+      .sincronizar()
+      .catch(() => undefined);
   }
 
   recuperarUsuarioLogado(): Promise<Usuarios | null> {
     return this.rep.recuperarUsuarioLogado();
   }
 
-  recuperarUsuarioOffline(): Promise<Usuarios | null> {
-    return this.rep.recuperarUsuarioOffline();
-  }
-
-  async recuperarUltimosLogins() {
-    const logins = await this.rep.recuperarUltimosLogins();
-    return logins.map(l => ({ usuario: l.USUARIO, manterConectado: l.MANTER_CONECTADO, senha: l.SENHA }));
-  }
-
-  async recuperarUltimoLogin() {
-    const ultimo = await this.rep.recuperarUltimaSessao();
-    return ultimo && { usuario: ultimo.USUARIO, manterConectado: ultimo.MANTER_CONECTADO };
-  }
-
   /** The logoff when the app goes to the background: the password stays for the next login. */
   async desconectar(): Promise<void> {
-    await this.suspender();
+    this.sessao = {};
+    await AuthHelper.logoff();
+    await publicarSessao();
     await this.encerrarSessoes();
+    AlarmModule.cancelAlarm();
+    // Whoever comes next must not miss an emergency that this one has filtered out.
+    SolicitacoesHelper.setSolicitacoesFiltro({});
     reiniciarState();
   }
 
   async fazerLogoff(): Promise<void> {
-    this.sessao = {};
-    await AuthHelper.logoff();
     await AuthHelper.setUltimaSenha('');
-    await this.encerrarSessoes();
-    reiniciarState();
-    await publicarSessao();
+    await this.desconectar();
   }
 
   /** Nobody works on this device any more. The login screen starts from here, however the last session ended. */
@@ -163,11 +127,18 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await this.rep.logoff();
   }
 
-  /** Shows the login at once; it closes what the session has left open. */
-  private async suspender(): Promise<void> {
-    this.sessao = {};
-    await AuthHelper.logoff();
-    await publicarSessao();
+  private async renovar(sessao: object): Promise<void> {
+    const usuario = await this.recuperarUsuarioLogado();
+    const senha = await AuthHelper.getUltimaSenha();
+    if (!usuario || !senha || !(await getAplicUsuarioConfigs().manterConectado(usuario.id))) {
+      throw new AcessoRecusado(SESSAO_EXPIRADA);
+    }
+    const token = await AuthHelper.getAuthToken();
+    const resposta = await this.clienteApi.refreshToken(token, await SistemaHelper.getStringConexao());
+    this.exigir(sessao);
+    if (!resposta?.accessToken) return this.loginOnLine(usuario.usuario, senha);
+    await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
+    await this.guardarTokens(resposta);
   }
 
   /** The server may take minutes to answer: by then somebody else may have signed in. */
@@ -182,10 +153,25 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     });
   }
 
-  private async guardarTokens(resposta: RespostaToken): Promise<void> {
-    await AuthHelper.setAuthToken(resposta.accessToken);
-    await AuthHelper.setValidadeToken(resposta.expiresIn);
-    await AuthHelper.setRefreshToken(resposta.refreshToken);
+  /** Shows the session, once the next start of the app would find it whole. */
+  private async abrirSessao(nome: string, senha: string): Promise<void> {
+    await AuthHelper.setUltimoUsuario(nome);
+    await AuthHelper.setUltimaSenha(senha);
+    await AuthHelper.setMotivoLogoff('');
+    await AuthHelper.setAutenticado(true);
+    await publicarSessao();
+  }
+
+  /** What one user records never leaves with another one's token, whenever the process ends. */
+  private async trocarTokens(codigoUsuario: number, resposta: RespostaToken): Promise<void> {
+    await this.guardarTokens({});
+    await AuthHelper.setCodigoUsuario(codigoUsuario);
+    await this.guardarTokens(resposta);
+  }
+
+  private async guardarTokens({ accessToken, expiresIn }: RespostaToken): Promise<void> {
+    await AuthHelper.setAuthToken(accessToken);
+    await AuthHelper.setValidadeToken(expiresIn);
   }
 }
 

@@ -1,15 +1,20 @@
+import * as http from '@/base/clienteHttp';
+import { esperar } from '@/base/espera';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getEstado } from '@/estado/estado';
+import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 import { armazenamento } from '@/platform/armazenamento';
 import { lerSegredo } from '@/platform/cofre';
+import { configuracao } from '@/platform/configuracao';
 import { rede } from '@/platform/rede.node';
+import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, CARLOS, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicConfigCentralSolicitacoes } from './configCentral';
-import { entrar } from './entrada';
+import { entrar } from './login';
 import { getAplicUsuarios } from './usuarios';
 
 let servidor: Servidor;
@@ -38,13 +43,53 @@ test('the server hands out the connection string, and only the credential store 
   ]);
 });
 
-test('a new address gets nothing of the session and keeps the unit', async () => {
+test('where nobody has signed in yet, the missing connection is named, not the password', async () => {
+  rede.ligada = false;
+  await expect(entrar('joana', 'joana123')).rejects.toThrow('Não foi possível conectar-se ao servidor.');
+});
+
+test('another server gets nothing of the session, which ends, and the lists start anew; the unit stays', async () => {
   await entrarComo(JOANA);
-  servidor.estado.pedidos.length = 0;
+  await consultar("INSERT INTO VEICULOS (ID, NOME, PLACA) VALUES (5, 'Picape', 'ABC1D23')");
+  await consultar("UPDATE CONTROLE_SINCRONISMO SET DATA_ULTIMA_TENTATIVA = '2026-01-01'");
+  const outro = await iniciarServidor();
+  await getAplicConfigCentralSolicitacoes().configurar(` ${outro.url} `);
+
+  const cabecalhos = outro.estado.pedidos.flatMap(pedido => Object.keys(pedido.cabecalhos));
+  expect(cabecalhos.filter(c => /authorization|qovauth/.test(c))).toEqual([]);
+  expect(sistema()).toMatchObject({ isAutenticado: false, isCreatedTables: false });
+  expect([await AuthHelper.getAuthToken(), await AuthHelper.getUltimaSenha()]).toEqual(['', '']);
+  expect(await consultar('SELECT * FROM VEICULOS')).toEqual([]);
+  const [primeiro] = await getAplicControleSincronismo().recuperar();
+  expect(primeiro.dataUltimaTentativa.getFullYear()).toBe(1900);
+  const { urlApi, idUnidadeMovel } =
+    (await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes()) ?? {};
+  expect([urlApi, idUnidadeMovel]).toEqual([outro.url, 1]);
+
   await getAplicConfigCentralSolicitacoes().configurar(servidor.url);
-  const pedido = servidor.estado.pedidos.find(p => p.caminho.includes('RecuperarConfiguracoesSistema'));
-  expect(Object.keys(pedido?.cabecalhos ?? {}).filter(c => /authorization|qovauth/.test(c))).toEqual([]);
-  expect((await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes())?.idUnidadeMovel).toBe(1);
+  await outro.parar();
+});
+
+test('an address is completed with https; a release build for the phone takes no other', async () => {
+  const content = { connectionString: 'Server=' };
+  const enviar = jest.spyOn(http, 'enviarPedido').mockResolvedValue({ data: { content } } as never);
+  const aplic = getAplicConfigCentralSolicitacoes();
+  await aplic.configurar(' zelto.example.com ');
+  expect((await aplic.recuperarConfiguracoes())?.urlApi).toBe('https://zelto.example.com');
+
+  jest.replaceProperty(configuracao, 'soHttps', true);
+  await expect(aplic.configurar('http://zelto.example.com')).rejects.toThrow('começar com "https://"');
+  expect(enviar).toHaveBeenCalledTimes(1);
+  jest.restoreAllMocks();
+  await aplic.configurar(servidor.url);
+});
+
+test('an address that does not answer is asked once', async () => {
+  const esperas = semEsperas();
+  await expect(getAplicConfigCentralSolicitacoes().configurar('http://127.0.0.1:9')).rejects.toThrow(
+    'Endereço não encontrado',
+  );
+  expect(esperas).toEqual([]);
 });
 
 test('an address without a connection string changes nothing', async () => {
@@ -64,11 +109,12 @@ test('the server’s own words refuse a wrong password, and nobody stays signed 
   expect([await AuthHelper.isAutenticado(), await logados(), await abertas()]).toEqual([false, [], []]);
 });
 
-test('a login that fails half-way leaves neither a session nor a user behind', async () => {
+test('a login that fails half-way leaves neither a session nor a user nor a token behind', async () => {
   semEsperas();
   servidor.falhas.push({ caminho: '/v1/UnidadesMoveis/AtualizarUmOnline', recusa: 'Unidade desconhecida.' });
   await expect(entrarComo(CARLOS)).rejects.toThrow('Unidade desconhecida.');
   expect([await AuthHelper.isAutenticado(), await logados(), await abertas()]).toEqual([false, [], []]);
+  expect(await AuthHelper.getAuthToken()).toBe('');
 });
 
 test('a process that ends during a login starts at the login again', async () => {
@@ -111,7 +157,12 @@ describe('without a connection', () => {
     }
   });
   beforeEach(() => {
+    semEsperas();
     rede.ligada = false;
+  });
+  afterEach(async () => {
+    await getAplicUsuarios().fazerLogoff();
+    await esperar(1);
   });
 
   test.each([
@@ -145,6 +196,22 @@ describe('without a connection', () => {
     await getAplicUnidadesMoveis().atualizarUMOnline();
     const token = servidor.estado.pedidos.find(p => p.caminho === '/Autenticacao/Token');
     expect(token?.corpo).toMatchObject({ GrantType: 'password', Usuario: 'joana' });
+  });
+
+  test('lists that an offline login has found missing come once there is a connection', async () => {
+    await entrarComo(JOANA);
+    const chegaram = new Promise<void>(resolver => {
+      getAplicControleSincronismo().sincronizar = async () => resolver();
+    });
+    rede.ligada = true;
+    await chegaram;
+  });
+
+  test('the next user finds the queue unfiltered', async () => {
+    await entrarComo(JOANA);
+    SolicitacoesHelper.setSolicitacoesFiltro({ processo: '4711' });
+    await getAplicUsuarios().desconectar();
+    expect(SolicitacoesHelper.getSolicitacoesFiltro()).toEqual({});
   });
 
   test('leaving the app keeps the last password, the full logoff forgets it', async () => {
