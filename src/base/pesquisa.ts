@@ -1,4 +1,6 @@
-import { QueryFailedError } from 'typeorm';
+import { QueryFailedError, Raw } from 'typeorm';
+
+import { semAcentos } from './textos';
 
 export const qtdRegistrosPagina = 25;
 
@@ -12,6 +14,46 @@ export class SearchFieldQueryResult<T> {
   get qtdPaginas(): number {
     return Math.ceil(this.qtdRegistros / qtdRegistrosPagina);
   }
+}
+
+/** Letters that a search takes for one another. */
+const IGUAIS = ['aáàâãä', 'cç', 'eéèêë', 'iíìîï', 'nñ', 'oóòôõö', 'uúùûü'];
+/** What a typed text may leave open. */
+const CORINGAS: Record<string, string> = { '%': '*', _: '?' };
+
+function padraoDaLetra(letra: string): string {
+  if ('*?['.includes(letra)) return `[${letra}]`;
+  const minuscula = letra.toLowerCase();
+  const iguais = IGUAIS.find(grupo => grupo.includes(minuscula)) ?? minuscula;
+  const maiusculas = iguais.toUpperCase();
+  return iguais === maiusculas ? (CORINGAS[letra] ?? letra) : `[${iguais}${maiusculas}]`;
+}
+
+/** What a column that contains the text matches with GLOB. SQLite's LIKE tells "ã" from "Ã". */
+export const padraoDeBusca = (texto: string): string =>
+  `*${Array.from(texto.normalize('NFC'), padraoDaLetra).join('')}*`;
+
+/** The condition that a column contains the text, whatever its case and accents. */
+export const contem = (texto: string) =>
+  Raw(coluna => `${coluna} GLOB :padraoDeBusca`, { padraoDeBusca: padraoDeBusca(texto) });
+
+/** The same for what has been read already. */
+export function algumContem(textos: (string | number | null | undefined)[], pesquisa: string): boolean {
+  const procurado = semAcentos(pesquisa);
+  return textos.some(texto => semAcentos(`${texto ?? ''}`).includes(procurado));
+}
+
+/** Sorted as a Brazilian reads: SQLite puts "Água" behind "Zona". */
+export function emOrdem<T>(registros: T[], campos: (keyof T)[]): T[] {
+  const { compare } = new Intl.Collator('pt-BR');
+  const comparar = (um: unknown, outro: unknown) =>
+    typeof um === 'number' && typeof outro === 'number'
+      ? um - outro
+      : compare(`${um ?? ''}`, `${outro ?? ''}`);
+  return registros.sort((um, outro) => {
+    const campo = campos.find(chave => comparar(um[chave], outro[chave]) !== 0);
+    return campo === undefined ? 0 : comparar(um[campo], outro[campo]);
+  });
 }
 
 /** The pickers take driver code 1 as "the data of this list has not been downloaded yet". */

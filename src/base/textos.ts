@@ -3,6 +3,10 @@ const NOVA_LINHA = `\n${' '.repeat(6)}`;
 
 export const isEmptyOrSpaces = (texto: string | null | undefined): boolean => /^ *$/.test(texto ?? '');
 
+/** Small letters without their marks, to compare texts by. */
+export const semAcentos = (texto: string): string =>
+  texto.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
 /** Letters outside the printers' table keep their marks. */
 export const trocarAcentuados = (texto: string): string =>
   texto.replace(ACENTUADAS, letra => letra.normalize('NFD')[0]);

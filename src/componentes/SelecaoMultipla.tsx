@@ -1,5 +1,6 @@
 import { useState, type ComponentProps } from 'react';
 
+import { algumContem } from '@/base/pesquisa';
 import type { EnumControleSincronismo } from '@/enums';
 
 import { Janela } from './Janela';
@@ -12,8 +13,8 @@ interface Props<T extends Selecionavel> {
   aoEscolher: (escolhidos: T[]) => void;
   recuperar: () => Promise<T[]>;
   linha: (registro: T) => Omit<ComponentProps<typeof ItemMultiSelect>, 'item'>;
-  /** The searched text comes in small letters. */
-  corresponde: (registro: T, pesquisa: string) => boolean;
+  /** What a search looks into. */
+  textos: (registro: T) => (string | number)[];
   isSelecionado: (registro: T) => boolean;
   syncId?: EnumControleSincronismo;
 }
@@ -26,7 +27,7 @@ export function SelecaoMultipla<T extends Selecionavel>({
   aoEscolher,
   recuperar,
   linha,
-  corresponde,
+  textos,
   isSelecionado,
   syncId,
 }: Props<T>) {
@@ -39,7 +40,7 @@ export function SelecaoMultipla<T extends Selecionavel>({
         search={pesquisa}
         onChangeSearch={setPesquisa}
         recoverSimpleList={recuperar}
-        validateFilter={registro => corresponde(registro, pesquisa.toLowerCase())}
+        validateFilter={registro => algumContem(textos(registro), pesquisa)}
         isSelecionado={isSelecionado}
         renderItem={({ item }) => <ItemMultiSelect item={item} {...linha(item)} />}
         onPressBack={aoFechar}

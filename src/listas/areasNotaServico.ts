@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'NOTAS_SERVICO_AREA' })
+@TabelaDeLista('NOTAS_SERVICO_AREA')
 export class AreasNotaServico extends EntidadeBase {
   @texto('DESCRICAO', 100, { default: 'VAZIO' }) descricao!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

@@ -1,12 +1,12 @@
-import { Entity, JoinColumn, ManyToOne } from 'typeorm';
+import { JoinColumn, ManyToOne } from 'typeorm';
 
 import { CARREGADA, chaveInteira, texto } from '@/base/colunas';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista, type Lista } from './lista';
+import { AplicLista, RepLista, type Lista, TabelaDeLista } from './lista';
 import { Regiao } from './regioes';
 
-@Entity({ name: 'BAIRROS' })
+@TabelaDeLista('BAIRROS')
 export class Bairros {
   @chaveInteira('ID') id!: number;
   @chaveInteira('IDREGIAO') codigoRegiao!: number;

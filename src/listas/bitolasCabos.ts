@@ -1,10 +1,8 @@
-import { Entity } from 'typeorm';
-
 import { chaveTexto, texto } from '@/base/colunas';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'BITOLA_CABO' })
+@TabelaDeLista('BITOLA_CABO')
 export class BitolaCabo {
   @chaveTexto('ID', 6) id!: string;
   @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;

@@ -1,6 +1,7 @@
-import { Like, type FindManyOptions, type FindOptionsOrder, type FindOptionsWhere } from 'typeorm';
+import type { FindManyOptions, FindOptionsOrder, FindOptionsWhere } from 'typeorm';
 
 import type { Registro } from '@/base/entidadeBase';
+import { contem, emOrdem, SearchFieldQueryResult } from '@/base/pesquisa';
 
 /** How the pickers search a list. */
 export interface Busca<T extends Registro> {
@@ -23,9 +24,9 @@ export const LINHAS_POR_PAGINA = 20;
 const comValor = (filtro: object = {}) =>
   Object.fromEntries(Object.entries(filtro).filter(([, valor]) => valor !== undefined && valor !== null));
 
-/** `regiao.nome` contains the text: `{ regiao: { nome: LIKE } }`. */
-const contem = (campo: string, texto: string) =>
-  campo.split('.').reduceRight<object>((valor, parte) => ({ [parte]: valor }), Like(`%${texto}%`));
+/** `regiao.nome` contains the text: `{ regiao: { nome: … } }`. */
+const campoContem = (campo: string, texto: string) =>
+  campo.split('.').reduceRight<object>((valor, parte) => ({ [parte]: valor }), contem(texto));
 
 /** The alternatives of which a row must meet one. */
 function condicoes<T extends Registro>(
@@ -39,19 +40,30 @@ function condicoes<T extends Registro>(
   return onde.map((campo, i) => ({
     ...somente,
     ...(modo === 'primeiroCampo' && i === 0 ? escolhido : {}),
-    ...contem(campo, texto),
+    ...campoContem(campo, texto),
   })) as FindOptionsWhere<T>[];
 }
 
-export function consulta<T extends Registro>(
+function consulta<T extends Registro>(
   busca: Busca<T>,
-  skip: number | null | undefined,
-  texto: string | null | undefined,
+  skip?: number | null,
+  texto?: string | null,
   filtro?: FindOptionsWhere<T>,
 ): FindManyOptions<T> {
   const { ordem, paginada } = busca;
   const where = condicoes(busca, texto, filtro);
+  if (!paginada || (skip === null && paginada !== 'sempre')) return { where };
   const order = Object.fromEntries(ordem.map(campo => [campo, 'ASC'])) as FindOptionsOrder<T>;
-  if (!paginada || (skip === null && paginada !== 'sempre')) return { where, order };
   return { where, order, skip: skip ?? 0, take: LINHAS_POR_PAGINA };
+}
+
+/** Pages come in the database's own order, which puts accented letters last. */
+export async function pesquisar<T extends Registro>(
+  ler: (opcoes: FindManyOptions<T>) => Promise<T[]>,
+  busca: Busca<T>,
+  ...pedido: [skip?: number | null, texto?: string | null, filtro?: FindOptionsWhere<T>]
+): Promise<SearchFieldQueryResult<T>> {
+  const opcoes = consulta(busca, ...pedido);
+  const dados = await ler(opcoes);
+  return new SearchFieldQueryResult(dados.length, opcoes.take ? dados : emOrdem(dados, busca.ordem));
 }

@@ -3,10 +3,10 @@ import { Entity, JoinColumn, ManyToOne, OneToMany } from 'typeorm';
 import { CARREGADA, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'CAUSAS' })
+@TabelaDeLista('CAUSAS')
 export class Causa extends EntidadeBase {
   @texto('NOME', 100, { default: 'VAZIO' }) nome!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;
@@ -30,7 +30,11 @@ export const getAplicCausas = lista<Causa>({
   entidade: Causa,
   classificacao: ClassificacaoCausa,
   caminho: 'v1/Causas',
-  campos: { ativo: simNao },
+  campos: {
+    ativo: simNao,
+    // A code whose classification didn't come along would have the whole list refused.
+    codigoClassificacao: linha => (linha.classificacao as ClassificacaoCausa | null | undefined)?.id ?? null,
+  },
   alteracao: 'dataUltimaModificacao',
   responde: 'nenhuma',
   ativos: { ativo: true, disponivelZelto: true },

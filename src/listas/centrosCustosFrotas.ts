@@ -1,12 +1,12 @@
-import { Entity, OneToMany } from 'typeorm';
+import { OneToMany } from 'typeorm';
 
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { TipoDeslocamentoFrotas } from './tiposDeslocamentoFrotas';
 
-@Entity({ name: 'VECCUSTOS' })
+@TabelaDeLista('VECCUSTOS')
 export class CentroCustoFrotas extends EntidadeBase {
   @logico('ATIVO', { default: 0 }) ativo!: boolean;
   @texto('NOME', undefined, { default: 'VAZIO' }) nome!: string;

@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'COMENTARIO_MANOBRAS' })
+@TabelaDeLista('COMENTARIO_MANOBRAS')
 export class ComentarioManobra extends EntidadeBase {
   @texto('DESCRICAO', 60, { default: 'VAZIO' }) descricao!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

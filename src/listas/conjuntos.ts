@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'CONJUNTOS' })
+@TabelaDeLista('CONJUNTOS')
 export class Conjunto extends EntidadeBase {
   @texto('NOME', 30) nome!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

@@ -1,10 +1,8 @@
-import { Entity } from 'typeorm';
-
 import { chaveTexto, texto } from '@/base/colunas';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'DISPOSICAO_CABO' })
+@TabelaDeLista('DISPOSICAO_CABO')
 export class DisposicaoCabo {
   @chaveTexto('ID', 2) id!: string;
   @texto('DESCRICAO', 30, { default: 'VAZIO' }) descricao!: string;

@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'ENTRADA_SERVICO' })
+@TabelaDeLista('ENTRADA_SERVICO')
 export class EntradaServico extends EntidadeBase {
   @texto('DESCRICAO', 30, { default: 'VAZIO' }) descricao!: string;
 }

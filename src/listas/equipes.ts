@@ -5,9 +5,9 @@ import { casoSimTrue, casoSimTrueString } from '@/base/conversoes';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumTipoEquipeServico } from '@/enums';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'EQUIPES' })
+@TabelaDeLista('EQUIPES')
 export class Equipes extends EntidadeBase {
   @inteiro('TIPO', { default: EnumTipoEquipeServico.Proprio }) tipo!: EnumTipoEquipeServico;
   @texto('NOME', 40, { default: '' }) nome!: string;

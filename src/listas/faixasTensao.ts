@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { decimal } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'FAIXA_TENSAO' })
+@TabelaDeLista('FAIXA_TENSAO')
 export class FaixaTensao extends EntidadeBase {
   @decimal('TENSAO_FINAL', undefined, undefined, { default: 0 }) tensaoFinal!: number;
   @decimal('TENSAO_INICIAL', undefined, undefined, { default: 0 }) tensaoInicial!: number;

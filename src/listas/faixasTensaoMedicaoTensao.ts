@@ -1,15 +1,13 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { distinct } from '@/base/conversoes';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { unico } from '@/base/unico';
 import { EnumFaixaTensao } from '@/enums';
 
-import { AplicLista, RepLista } from './lista';
+import { AplicLista, RepLista, TabelaDeLista } from './lista';
 import { simNao, type Linha } from './resposta';
 
-@Entity({ name: 'MTFAIXAS_TENSAO' })
+@TabelaDeLista('MTFAIXAS_TENSAO')
 export class FaixaTensaoMedicaoTensao extends EntidadeBase {
   @logico('ATIVO', { default: 0 }) ativo!: boolean;
   @texto('DESCRICAO', 60, { default: '', nullable: true }) descricao!: string | null;

@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { chaveTexto, logico, texto } from '@/base/colunas';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'FORMACAO_CABO' })
+@TabelaDeLista('FORMACAO_CABO')
 export class FormacaoCabo {
   @chaveTexto('ID', 1) id!: string;
   @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;

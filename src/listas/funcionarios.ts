@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'FUNCIONARIOS' })
+@TabelaDeLista('FUNCIONARIOS')
 export class Funcionario extends EntidadeBase {
   @logico('DISPONIVEL_ZELTO', { default: 0 }) disponivelZelto!: boolean;
   @logico('ELETRICISTA', { default: 0 }) eletricista!: boolean;

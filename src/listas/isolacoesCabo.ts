@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'ISOLACAO_CABO' })
+@TabelaDeLista('ISOLACAO_CABO')
 export class IsolacaoCabo extends EntidadeBase {
   @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;
 }

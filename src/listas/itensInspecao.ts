@@ -1,13 +1,13 @@
-import { Entity, OneToMany } from 'typeorm';
+import { OneToMany } from 'typeorm';
 
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
 import { ItemInspecaoServico } from './itensInspecaoServico';
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'MTCHECK_LIST' })
+@TabelaDeLista('MTCHECK_LIST')
 export class ItemInspecao extends EntidadeBase {
   @texto('DESCRICAO', 60, { default: 'VAZIO' }) descricao!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

@@ -1,12 +1,11 @@
-import { Entity, JoinColumn, ManyToOne, type FindOptionsWhere } from 'typeorm';
+import { JoinColumn, ManyToOne } from 'typeorm';
 
 import { chaveInteira, logico, texto } from '@/base/colunas';
-import { unico } from '@/base/unico';
 
 import { ItemInspecao } from './itensInspecao';
-import { AplicLista, RepLista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'MTCHECK_LIST_SERVICOS' })
+@TabelaDeLista('MTCHECK_LIST_SERVICOS')
 export class ItemInspecaoServico {
   @chaveInteira('ID') id!: number;
   @texto('DESCRICAO', 60, { default: 'VAZIO' }) descricao!: string;
@@ -18,22 +17,12 @@ export class ItemInspecaoServico {
   itemInspecao!: ItemInspecao;
 }
 
-class RepItensInspecaoServico extends RepLista<ItemInspecaoServico> {
-  override recuperarAtivos(filtro?: FindOptionsWhere<ItemInspecaoServico>): Promise<ItemInspecaoServico[]> {
-    return this.recuperar({ where: { ...this.lista.ativos, ...filtro }, relations: { itemInspecao: true } });
-  }
-}
-
-export const getAplicItensInspecaoServico = unico(
-  () =>
-    new AplicLista<ItemInspecaoServico>(
-      new RepItensInspecaoServico({
-        entidade: ItemInspecaoServico,
-        caminho: 'v1/ItensInspecaoServico',
-        alteracao: 'dataUltimaModificacao',
-        responde: 'recebida',
-        chaveDaPoda: ['id'],
-        ativos: { ativo: true },
-      }),
-    ),
-);
+export const getAplicItensInspecaoServico = lista<ItemInspecaoServico>({
+  entidade: ItemInspecaoServico,
+  caminho: 'v1/ItensInspecaoServico',
+  alteracao: 'dataUltimaModificacao',
+  responde: 'recebida',
+  chaveDaPoda: ['id'],
+  ativos: { ativo: true },
+  relacoes: { itemInspecao: true },
+});

@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'ITENS_TERMO_NOTIFICACAO' })
+@TabelaDeLista('ITENS_TERMO_NOTIFICACAO')
 export class ItemTermoNotificacao extends EntidadeBase {
   @texto('DESCRICAO', 100, { default: 'VAZIO' }) descricao!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

@@ -1,16 +1,36 @@
-import type { FindOptionsWhere } from 'typeorm';
+import {
+  Column,
+  Entity,
+  type FindManyOptions,
+  type FindOptionsRelations,
+  type FindOptionsWhere,
+} from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { distinct } from '@/base/conversoes';
 import type { Registro } from '@/base/entidadeBase';
-import { comoDadosNaoBaixados, SearchFieldQueryResult } from '@/base/pesquisa';
+import { comoDadosNaoBaixados, type SearchFieldQueryResult } from '@/base/pesquisa';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 
-import { consulta, type Busca } from './busca';
-import { podar } from './poda';
+import { pesquisar, type Busca } from './busca';
+import { marcarRetiradas, podar } from './poda';
 import { exigir, ler, lerAlteracao, type CamposDaResposta, type Linha } from './resposta';
+
+/**
+ * The record of a list's rows. A row that the server has withdrawn stays while the crew's records name it, with
+ * a mark: look-ups find it, and nobody is offered it any more.
+ */
+export const TabelaDeLista =
+  (name: string): ClassDecorator =>
+  classe => {
+    Entity({ name })(classe);
+    const retirada = Column({ name: 'RETIRADA', type: 'boolean', default: 0, select: false });
+    retirada(classe.prototype as object, 'retirada');
+  };
+
+const LISTADAS = { retirada: false };
 
 /** A reference list as data: where it comes from, how its rows are read, which of them are offered. */
 export interface Lista<T extends Registro> {
@@ -29,6 +49,8 @@ export interface Lista<T extends Registro> {
   chaveDaPoda?: (keyof T & string)[];
   /** What the rows of a list screen have in common. */
   ativos?: FindOptionsWhere<T>;
+  /** What a list screen shows beside the row itself. */
+  relacoes?: FindOptionsRelations<T>;
   busca?: Busca<T>;
 }
 
@@ -58,15 +80,22 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
   }
 
   recuperarAtivos(filtro?: FindOptionsWhere<T>): Promise<T[]> {
-    return this.recuperar({ where: { ...this.lista.ativos, ...filtro } as FindOptionsWhere<T> });
+    const { ativos, relacoes: relations } = this.lista;
+    return this.recuperar({ where: { ...LISTADAS, ...ativos, ...filtro } as FindOptionsWhere<T>, relations });
   }
 
   override async limparTabela(manter: Partial<T>[]): Promise<void> {
-    await this.unidade(({ rep, lista }) => {
+    await this.unidade(async eu => {
+      const { rep, lista } = eu;
       const chave = lista.chaveDaPoda ?? rep.metadata.primaryColumns.map(coluna => coluna.propertyName);
-      return podar(rep, chave, manter);
+      await marcarRetiradas(rep, chave, manter);
+      await eu.soltarRetiradas();
+      await podar(rep);
     });
   }
+
+  /** What goes before the rows that are withdrawn. */
+  protected async soltarRetiradas(): Promise<void> {}
 }
 
 export class CliApiLista extends ClienteApiZelto {
@@ -124,8 +153,9 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
   ): Promise<SearchFieldQueryResult<T>> {
     const { busca } = this.rep;
     try {
-      const dados = await this.recuperar(consulta({ ...busca, somente }, skip, texto, filtro));
-      return new SearchFieldQueryResult(dados.length, dados);
+      const oferecidas = { ...LISTADAS, ...somente } as FindOptionsWhere<T>;
+      const ler = (opcoes: FindManyOptions<T>) => this.recuperar(opcoes);
+      return await pesquisar(ler, { ...busca, somente: oferecidas }, skip, texto, filtro);
     } catch (erro) {
       throw busca.avisaFaltaDeDados ? comoDadosNaoBaixados(erro) : erro;
     }

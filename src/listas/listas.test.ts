@@ -6,8 +6,10 @@ import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { getAplicBairros } from './bairros';
 import { getAplicCausas } from './causas';
 import { getAplicCentrosCustosFrotas } from './centrosCustosFrotas';
+import { listaPorColuna } from './codigos';
 import { getAplicEquipes } from './equipes';
 import { getAplicItensInspecaoServico } from './itensInspecaoServico';
+import { getAplicLocalLacre } from './localLacre';
 import { getAplicMarcasMedidor } from './marcasMedidor';
 import { getAplicMateriais } from './materiais';
 import { getAplicRegioes } from './regioes';
@@ -68,6 +70,67 @@ test('what a request names stays without a foreign key, too; what only another l
   await getAplicCentrosCustosFrotas().sincronizar();
   expect(await ids('SELECT ID FROM SERVICOS_SOLICITADOS')).toEqual(['2']);
   expect(await ids('SELECT ID FROM VECCUSTOS')).toEqual([]);
+});
+
+test('a withdrawn row that a plain code names stays for look-ups, and nobody is offered it', async () => {
+  const causa = (id: number) => ({
+    id,
+    nome: `Causa ${id}`,
+    ativo: 'S',
+    disponivelZelto: true,
+    codigoClassificacao: 9,
+    dataUltimaModificacao: '01/01/2024 00:00:00',
+  });
+  const aplic = getAplicCausas();
+  const refresh = async (...causas: number[]) => {
+    respostas.Causas = causas.map(causa);
+    await aplic.sincronizar();
+  };
+  const offered = async () => [
+    (await aplic.recuperarSearchField(0, 'causa')).dados.map(({ id }) => id),
+    (await aplic.recuperarAtivos()).map(({ id }) => id),
+  ];
+  await refresh(1, 2, 3);
+  await consultar('PRAGMA foreign_keys = OFF');
+  await consultar(
+    'INSERT INTO EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO (IDENCAMINHAMENTO, IDCAUSA) VALUES (1, 2)',
+  );
+  await consultar('PRAGMA foreign_keys = ON');
+
+  await refresh(1);
+  expect(await aplic.recuperarPorIds([1, 2, 3])).toMatchObject([{ id: 1 }, { id: 2, nome: 'Causa 2' }]);
+  expect(await offered()).toEqual([[1], [1]]);
+  await refresh(1, 2);
+  expect(await offered()).toEqual([
+    [1, 2],
+    [1, 2],
+  ]);
+  await refresh(1);
+  await consultar('DELETE FROM EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO');
+  await refresh(1);
+  expect(await ids('SELECT ID FROM CAUSAS')).toEqual(['1']);
+});
+
+test('every column that holds a code of a list exists, as does its list', async () => {
+  for (const [tabela, colunas] of Object.entries(listaPorColuna)) {
+    await consultar(`SELECT ${Object.keys(colunas)} FROM ${tabela}`);
+    for (const lista of Object.values(colunas)) await consultar(`SELECT RETIRADA FROM ${lista}`);
+  }
+});
+
+test('a search and the order of a list know neither case nor accents', async () => {
+  const nomes = ['São Bento', 'Zona Sul', 'ÁGUA BOA', 'Sertão [3]', 'sapucaí'];
+  respostas.LocalLacres = nomes.map((nome, i) => ({ id: i + 1, nome, ativo: 'S' }));
+  await getAplicLocalLacre().sincronizar();
+  const find = async (texto: string) =>
+    (await getAplicLocalLacre().recuperarSearchField(0, texto)).dados.map(({ nome }) => nome);
+  expect(await find('')).toEqual(['ÁGUA BOA', 'São Bento', 'sapucaí', 'Sertão [3]', 'Zona Sul']);
+  for (const texto of ['sao', 'SÃO', 'Sâo b']) expect(await find(texto)).toEqual(['São Bento']);
+  expect([await find('[3'), await find('agua'), await find("d'água")]).toEqual([
+    ['Sertão [3]'],
+    ['ÁGUA BOA'],
+    [],
+  ]);
 });
 
 test('a refresh that fails half-way leaves the list as it was', async () => {

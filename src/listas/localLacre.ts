@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'LOCAL_LACRES' })
+@TabelaDeLista('LOCAL_LACRES')
 export class LocalLacre extends EntidadeBase {
   @texto('NOME', 20) nome!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

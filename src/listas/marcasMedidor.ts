@@ -1,10 +1,8 @@
-import { Entity } from 'typeorm';
-
 import { chaveTexto, texto } from '@/base/colunas';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'MARCAS_MEDIDOR' })
+@TabelaDeLista('MARCAS_MEDIDOR')
 export class MarcaMedidor {
   @chaveTexto('ID', 2) id!: string;
   @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;

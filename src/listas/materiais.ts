@@ -1,11 +1,11 @@
-import { Entity, In } from 'typeorm';
+import { In } from 'typeorm';
 
 import { chaveInteira, inteiro, logico, texto } from '@/base/colunas';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista } from './lista';
+import { AplicLista, RepLista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'MATERIAIS' })
+@TabelaDeLista('MATERIAIS')
 export class Material {
   @inteiro('ID') id!: number;
   @chaveInteira('IDMATERIAL') codigoMaterial!: number;

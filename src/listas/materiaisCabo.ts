@@ -1,10 +1,8 @@
-import { Entity } from 'typeorm';
-
 import { chaveTexto, texto } from '@/base/colunas';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'MATERIAL_CABO' })
+@TabelaDeLista('MATERIAL_CABO')
 export class MaterialCabo {
   @chaveTexto('ID', 3) id!: string;
   @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;

@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { chaveInteira, logico, texto } from '@/base/colunas';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista, type Lista } from './lista';
+import { AplicLista, RepLista, type Lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'MOTIVO_LOGOFF_EQUIPES' })
+@TabelaDeLista('MOTIVO_LOGOFF_EQUIPES')
 export class MotivoEncerramentoFormacaoEquipes {
   @chaveInteira('ID') id!: number;
   @texto('DESCRICAO', 60, { default: 'VAZIO' }) descricao!: string;

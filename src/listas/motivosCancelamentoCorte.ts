@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'MOTIVO_CANCELAMENTO_CORTE' })
+@TabelaDeLista('MOTIVO_CANCELAMENTO_CORTE')
 export class MotivoCancelamentoCorte extends EntidadeBase {
   @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;
   @logico('PAGAMENTO_CONFERIDO', { default: 0 }) pagamentoConferido!: boolean;

@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'MOTIVOS_DESISTENCIA' })
+@TabelaDeLista('MOTIVOS_DESISTENCIA')
 export class MotivoDesistencia extends EntidadeBase {
   @texto('DESCRICAO', 60) descricao!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

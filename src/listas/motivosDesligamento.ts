@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'MOTIVO_DESLIGAMENTO' })
+@TabelaDeLista('MOTIVO_DESLIGAMENTO')
 export class MotivoDesligamento extends EntidadeBase {
   @texto('NOME', 30, { default: 'VAZIO' }) nome!: string;
   @inteiro('SITUACAO_UC', { default: 1 }) situacaoUC!: number;

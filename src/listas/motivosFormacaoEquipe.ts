@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'MOTIVOS_FORMACAO_EQUIPES' })
+@TabelaDeLista('MOTIVOS_FORMACAO_EQUIPES')
 export class MotivoFormacaoEquipe extends EntidadeBase {
   @texto('DESCRICAO', 60) descricao!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

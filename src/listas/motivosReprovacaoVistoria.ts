@@ -1,13 +1,11 @@
-import { Entity } from 'typeorm';
-
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumTipoReprovacao } from '@/enums';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'MOTIVOS_REPROVACAO_VISTORIA' })
+@TabelaDeLista('MOTIVOS_REPROVACAO_VISTORIA')
 export class MotivoReprovacaoVistoria extends EntidadeBase {
   @texto('DESCRICAO', 60, { default: 'VAZIO' }) descricao!: string;
   @inteiro('TIPO_REPROVACAO', { default: EnumTipoReprovacao.NecessidadeDeObra })

@@ -1,11 +1,9 @@
-import { Entity } from 'typeorm';
-
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'MOTIVO_TROCA_MEDIDOR' })
+@TabelaDeLista('MOTIVO_TROCA_MEDIDOR')
 export class MotivoTrocaMedidor extends EntidadeBase {
   @texto('DESCRICAO', 30, { default: 'VAZIO' }) descricao!: string;
 }

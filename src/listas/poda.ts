@@ -1,12 +1,14 @@
-import type { EntityManager, ObjectLiteral, Repository } from 'typeorm';
+import type { ObjectLiteral, Repository } from 'typeorm';
 
 import { migracoes } from '@/database/migrations';
 
-interface Ligacao {
+import { listaPorColuna } from './codigos';
+
+/** Columns of a record that name a row of the list, and those of the list's key that they hold. */
+interface Uso {
   tabela: string;
-  id: number | string;
-  de: string;
-  para: string;
+  de: string[];
+  para: string[];
 }
 
 const LINHAS_POR_COMANDO = 100;
@@ -16,62 +18,57 @@ const chaveDe = (valores: unknown[]) => valores.join('/');
 const ehLista = (tabela: string) =>
   migracoes.some(({ lista, sql }) => lista !== undefined && sql.startsWith(`CREATE TABLE ${tabela} (`));
 
-/** Requests name many rows without a foreign key, since either may come first. So do lists: those do without. */
-const ligacoesDoTrabalho = ({ dataSource }: EntityManager, tabela: string): Ligacao[] =>
-  dataSource.entityMetadatas
+/** The records' own relations, and the codes without one. What only another list names may go. */
+function usosDe({ manager, metadata }: Repository<ObjectLiteral>): Uso[] {
+  const { tableName, primaryColumns } = metadata;
+  const relacoes = manager.dataSource.entityMetadatas
     .flatMap(({ relations }) => relations)
-    .filter(({ isOwning, inverseEntityMetadata }) => isOwning && inverseEntityMetadata.tableName === tabela)
+    .filter(
+      ({ isOwning, inverseEntityMetadata }) => isOwning && inverseEntityMetadata.tableName === tableName,
+    )
     .filter(({ entityMetadata }) => !ehLista(entityMetadata.tableName))
-    .flatMap(({ entityMetadata, propertyName, joinColumns }) =>
-      joinColumns.map(({ databaseName, referencedColumn }) => ({
-        tabela: entityMetadata.tableName,
-        id: propertyName,
-        de: databaseName,
-        para: referencedColumn?.databaseName ?? 'ID',
-      })),
-    );
-
-/** The condition that no row of another table names the row. */
-async function semUso(gerente: EntityManager, tabela: string): Promise<string> {
-  const chaves: Ligacao[] = await gerente.query(
-    `SELECT m.name AS tabela, f.id AS id, f."from" AS de, f."to" AS para
-     FROM sqlite_master m, pragma_foreign_key_list(m.name) f
-     WHERE m.type = 'table' AND f."table" = ?`,
-    [tabela],
+    .map(({ entityMetadata, joinColumns }) => ({
+      tabela: entityMetadata.tableName,
+      de: joinColumns.map(({ databaseName }) => databaseName),
+      para: joinColumns.map(({ referencedColumn }) => referencedColumn?.databaseName ?? 'ID'),
+    }));
+  const para = primaryColumns.map(({ databaseName }) => databaseName);
+  const codigos = Object.entries(listaPorColuna).flatMap(([tabela, colunas]) =>
+    Object.keys(colunas)
+      .filter(coluna => colunas[coluna] === tableName)
+      .map(coluna => ({ tabela, de: coluna.split(', '), para })),
   );
-  const buscas = new Map<string, string>();
-  for (const { tabela: outra, id, de, para } of [...chaves, ...ligacoesDoTrabalho(gerente, tabela)]) {
-    const busca = buscas.get(`${outra}/${id}`) ?? `SELECT 1 FROM "${outra}" WHERE 1`;
-    buscas.set(`${outra}/${id}`, `${busca} AND "${outra}"."${de}" = "${tabela}"."${para}"`);
-  }
-  return [...buscas.values()].map(busca => ` AND NOT EXISTS (${busca})`).join('');
+  return [...relacoes, ...codigos];
 }
 
-/**
- * Deletes the rows that no record of the list matches in the given fields. A row that another table still
- * names stays: the crew's records must neither lose it nor go with it.
- */
-export async function podar(
+const semUso = ({ tabela, de, para }: Uso) =>
+  `(${para}) NOT IN (SELECT ${de} FROM ${tabela} WHERE ${de.map(c => `${c} IS NOT NULL`).join(' AND ')})`;
+
+/** Marks the rows that no record of the reply matches in the given fields, and those only. */
+export async function marcarRetiradas(
   { manager, metadata }: Repository<ObjectLiteral>,
   campos: string[],
-  manter: ObjectLiteral[],
+  listadas: ObjectLiteral[],
 ): Promise<void> {
   const tabela = metadata.tableName;
-  const colunas = campos.map(campo => `"${metadata.findColumnWithPropertyName(campo)?.databaseName}"`);
-  const listados = new Set(manter.map(registro => chaveDe(campos.map(campo => registro[campo]))));
-  const linhas: ObjectLiteral[] = await manager.query(`SELECT DISTINCT ${colunas} FROM "${tabela}"`);
-  const sumidas = linhas
-    .map(linha => Object.values(linha))
-    .filter(valores => !listados.has(chaveDe(valores)));
-  if (!sumidas.length) return;
+  const colunas = campos.map(campo => metadata.findColumnWithPropertyName(campo)?.databaseName);
+  const chaves = new Set(listadas.map(registro => chaveDe(campos.map(campo => registro[campo]))));
+  const linhas: ObjectLiteral[] = await manager.query(`SELECT DISTINCT ${colunas} FROM ${tabela}`);
+  const sumidas = linhas.map(linha => Object.values(linha)).filter(valores => !chaves.has(chaveDe(valores)));
 
-  const livre = await semUso(manager, tabela);
+  await manager.query(`UPDATE ${tabela} SET RETIRADA = 0 WHERE RETIRADA = 1`);
   const marcas = `(${campos.map(() => '?')})`;
   for (let i = 0; i < sumidas.length; i += LINHAS_POR_COMANDO) {
     const bloco = sumidas.slice(i, i + LINHAS_POR_COMANDO);
     await manager.query(
-      `DELETE FROM "${tabela}" WHERE (${colunas}) IN (VALUES ${bloco.map(() => marcas)})${livre}`,
+      `UPDATE ${tabela} SET RETIRADA = 1 WHERE (${colunas}) IN (VALUES ${bloco.map(() => marcas)})`,
       bloco.flat(),
     );
   }
+}
+
+/** Deletes the marked rows, but for those that a record names: what the crew has stored keeps its text. */
+export async function podar(rep: Repository<ObjectLiteral>): Promise<void> {
+  const condicoes = ['RETIRADA = 1', ...usosDe(rep).map(semUso)];
+  await rep.manager.query(`DELETE FROM ${rep.metadata.tableName} WHERE ${condicoes.join(' AND ')}`);
 }

@@ -1,10 +1,8 @@
-import { Entity } from 'typeorm';
-
 import { chaveTexto, texto } from '@/base/colunas';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'PROPRIETARIOS' })
+@TabelaDeLista('PROPRIETARIOS')
 export class Proprietario {
   @chaveTexto('ID', 1) id!: string;
   @texto('DESCRICAO', 40, { default: 'VAZIO' }) descricao!: string;

@@ -1,12 +1,12 @@
-import { Entity, OneToMany } from 'typeorm';
+import { OneToMany } from 'typeorm';
 
 import { inteiro, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
 import { Bairros } from './bairros';
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'REGIAO' })
+@TabelaDeLista('REGIAO')
 export class Regiao extends EntidadeBase {
   @inteiro('MUNICIPIO_IBGE', { default: 0 }) municipioIbge!: number;
   @texto('NOME', undefined, { default: 'VAZIO' }) nome!: string;

@@ -7,12 +7,11 @@ import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import type { EnumSolicitacoesOrigem } from '@/enums';
 
-import { AplicLista, RepLista, type Lista } from './lista';
+import { AplicLista, RepLista, type Lista, TabelaDeLista } from './lista';
 import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
-import { podar } from './poda';
 import { exigir, simNao } from './resposta';
 
-@Entity({ name: 'SERVICOS_EFETUADOS' })
+@TabelaDeLista('SERVICOS_EFETUADOS')
 export class ServicoEfetuado extends EntidadeBase {
   @logico('ATIVO', { default: 0 }) ativo!: boolean;
   @inteiro('IDCLASSIFICACAO') idClassificacao!: number;
@@ -86,13 +85,12 @@ class RepServicosEfetuados extends RepLista<ServicoEfetuado> {
     return this.recuperarOferecidos('origensCancelamento', origem);
   }
 
-  /** The origins of a service go before it. */
-  override async limparTabela(manter: Partial<ServicoEfetuado>[]): Promise<void> {
-    await this.unidade(async ({ rep }) => {
-      await podar(rep.manager.getRepository(ServicosEfetuadosOrigem), ['id'], manter);
-      await podar(rep.manager.getRepository(ServicosEfetuadosOrigemCancelamento), ['id'], manter);
-      await podar(rep, ['id'], manter);
-    });
+  protected override async soltarRetiradas(): Promise<void> {
+    for (const tabela of ['SERVICOS_EFETUADOS_ORIGEM', 'SERVICOS_EFETUADOS_ORIGEM_CANC']) {
+      await this.rep.query(
+        `DELETE FROM ${tabela} WHERE ID IN (SELECT ID FROM SERVICOS_EFETUADOS WHERE RETIRADA = 1)`,
+      );
+    }
   }
 
   /** Without the special services: the conclusion adds those itself. */
@@ -110,7 +108,7 @@ class RepServicosEfetuados extends RepLista<ServicoEfetuado> {
     const consulta = this.rep
       .createQueryBuilder('servico')
       .leftJoinAndSelect('servico.classificacao', 'classificacao')
-      .where({ ativo: true, id: Not(In(especiais)) })
+      .where({ ativo: true, retirada: false, id: Not(In(especiais)) })
       .orderBy('servico.id');
     if (relacao)
       consulta.innerJoinAndSelect(`servico.${relacao}`, 'origem', 'origem.origem = :origem', { origem });

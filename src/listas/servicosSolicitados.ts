@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'SERVICOS_SOLICITADOS' })
+@TabelaDeLista('SERVICOS_SOLICITADOS')
 export class ServicosSolicitados extends EntidadeBase {
   @texto('NOME', 40, { default: 'NC' }) nome!: string;
   @logico('EXIGE_FOTO', { default: 0 }) exigeFotografia!: boolean;

@@ -70,8 +70,6 @@ interface ListaDeReferencia {
   ler: (posicao: number, texto: string) => Promise<LinhaNaTela[]>;
   /** Read in pages that the database searches, for lists too long to be held. */
   paginada?: boolean;
-  /** These lists are kept in capitals: the typed text is compared in capitals too. */
-  emMaiusculas?: boolean;
 }
 
 /** A row of the screen. The second line is searched as well. */
@@ -83,14 +81,6 @@ const linha = (id: Codigo, texto: Texto, rotulo?: string, valor?: Texto): LinhaN
 });
 const peloNome = ({ id, nome }: { id: Codigo; nome: string }) => linha(id, nome);
 const pelaDescricao = ({ id, descricao }: { id: Codigo; descricao: string }) => linha(id, descricao);
-
-const todos = <T>(
-  servico: () => Sincronizavel & { recuperar: () => Promise<T[]> },
-  desenhar: (registro: T) => LinhaNaTela,
-) => ({
-  servico,
-  ler: async () => (await servico().recuperar()).map(desenhar),
-});
 
 const ativos = <T>(
   servico: () => Sincronizavel & { recuperarAtivos: () => Promise<T[]> },
@@ -124,28 +114,28 @@ export const listas: Record<Id, ListaDeReferencia> = {
   [Id.MotivoEncerramentoFormacaoEquipes]: ativos(getAplicMotivoEncerramentoFormacaoEquipes, pelaDescricao),
   [Id.MotivoFormacaoEquipe]: ativos(getAplicMotivosFormacaoEquipe, pelaDescricao),
   [Id.UnidadeMovel]: ativos(getAplicUnidadesMoveis, pelaDescricao),
-  [Id.MotivoDesistencia]: { ...ativos(getAplicMotivosDesistencia, pelaDescricao), emMaiusculas: true },
-  [Id.ServicoEfetuado]: { ...ativos(getAplicServicosEfetuados, peloNome), emMaiusculas: true },
+  [Id.MotivoDesistencia]: ativos(getAplicMotivosDesistencia, pelaDescricao),
+  [Id.ServicoEfetuado]: ativos(getAplicServicosEfetuados, peloNome),
   [Id.ServicosSolicitados]: ativos(getAplicServicosSolicitados, peloNome),
   [Id.Bairros]: paginas(getAplicBairros, ({ id, nome, regiao }) =>
     linha(id, nome, 'Município: ', regiao?.nome),
   ),
-  [Id.MotivosDesligamento]: todos(getAplicMotivosDesligamento, peloNome),
+  [Id.MotivosDesligamento]: ativos(getAplicMotivosDesligamento, peloNome),
   [Id.Regioes]: paginas(getAplicRegioes, peloNome),
   [Id.AreasNotasServico]: ativos(getAplicAreasNotaServico, pelaDescricao),
-  [Id.BitolaCabo]: todos(getAplicBitolasCabos, ({ id, descricao, representacao }) =>
+  [Id.BitolaCabo]: ativos(getAplicBitolasCabos, ({ id, descricao, representacao }) =>
     linha(id, descricao, 'Representação: ', representacao),
   ),
   [Id.Causas]: ativos(getAplicCausas, ({ id, nome, classificacao }) => ({
     ...linha(id, nome, 'Classificação: ', classificacao?.nome),
     textos: [nome],
   })),
-  [Id.CondicoesAcesso]: todos(getAplicCondicoesAcesso, pelaDescricao),
-  [Id.DisposicaoCabo]: todos(getAplicDisposicaoCabos, pelaDescricao),
-  [Id.IsolacaoCabo]: todos(getAplicIsolacoesCabo, pelaDescricao),
-  [Id.MotivosCancelamentoCorte]: todos(getAplicMotivosCancelamentoCorte, pelaDescricao),
+  [Id.CondicoesAcesso]: ativos(getAplicCondicoesAcesso, pelaDescricao),
+  [Id.DisposicaoCabo]: ativos(getAplicDisposicaoCabos, pelaDescricao),
+  [Id.IsolacaoCabo]: ativos(getAplicIsolacoesCabo, pelaDescricao),
+  [Id.MotivosCancelamentoCorte]: ativos(getAplicMotivosCancelamentoCorte, pelaDescricao),
   [Id.Materiais]: paginas(getAplicMateriais, ({ codigoMaterial, nome }) => linha(codigoMaterial, nome)),
-  [Id.MarcasMedidor]: todos(getAplicMarcasMedidor, ({ id, descricao }) => ({
+  [Id.MarcasMedidor]: ativos(getAplicMarcasMedidor, ({ id, descricao }) => ({
     ...linha(id, descricao),
     textos: [id, descricao],
   })),
@@ -158,7 +148,7 @@ export const listas: Record<Id, ListaDeReferencia> = {
   ),
   [Id.TiposNotaServico]: ativos(getAplicTiposNotaServico, pelaDescricao),
   [Id.ComentariosManobras]: ativos(getAplicComentariosManobra, pelaDescricao),
-  [Id.FaixaTensao]: todos(getAplicFaixasTensao, pelaDescricao),
+  [Id.FaixaTensao]: ativos(getAplicFaixasTensao, pelaDescricao),
   [Id.FaixaTensaoMT]: ativos(getAplicFaixasTensaoMedicaoTensao, ({ id, descricaoFaixaTensao }) =>
     linha(id, descricaoFaixaTensao),
   ),
@@ -166,16 +156,16 @@ export const listas: Record<Id, ListaDeReferencia> = {
   [Id.ItensInspecaoServicos]: ativos(getAplicItensInspecaoServico, ({ id, descricao, itemInspecao }) =>
     linha(id, descricao, 'Item de inspeção: ', itemInspecao?.descricao),
   ),
-  [Id.EntradaServico]: todos(getAplicEntradasServico, pelaDescricao),
-  [Id.FormacaoCabo]: todos(getAplicFormacoesCabo, pelaDescricao),
-  [Id.MaterialCabo]: todos(getAplicMateriaisCabo, pelaDescricao),
-  [Id.MotivosTrocaMedidor]: todos(getAplicMotivosTrocaMedidor, pelaDescricao),
-  [Id.Proprietarios]: todos(getAplicProprietarios, pelaDescricao),
-  [Id.TiposBoletimAfericao]: todos(getAplicTiposBoletimAfericao, ({ id, nome, motivo }) =>
+  [Id.EntradaServico]: ativos(getAplicEntradasServico, pelaDescricao),
+  [Id.FormacaoCabo]: ativos(getAplicFormacoesCabo, pelaDescricao),
+  [Id.MaterialCabo]: ativos(getAplicMateriaisCabo, pelaDescricao),
+  [Id.MotivosTrocaMedidor]: ativos(getAplicMotivosTrocaMedidor, pelaDescricao),
+  [Id.Proprietarios]: ativos(getAplicProprietarios, pelaDescricao),
+  [Id.TiposBoletimAfericao]: ativos(getAplicTiposBoletimAfericao, ({ id, nome, motivo }) =>
     linha(id, nome, 'Motivo: ', EnumMotivoBoletimAfericaoTipo.descricao[motivo]),
   ),
   // Found by what a conductor is made of, not by its own description.
-  [Id.TiposCondutores]: todos(
+  [Id.TiposCondutores]: ativos(
     getAplicTiposCondutores,
     ({ id, descricao, faixaTensao, formacaoCabo, qtdeFases }) => ({
       ...linha(id, descricao),
@@ -183,15 +173,3 @@ export const listas: Record<Id, ListaDeReferencia> = {
     }),
   ),
 };
-
-/** Ids are compared as typed; in texts the case doesn't count. */
-export function corresponde({ id, textos }: LinhaNaTela, pesquisa: string, emMaiusculas = false): boolean {
-  if (String(id).includes(pesquisa)) return true;
-  if (emMaiusculas) return textos.some(texto => String(texto ?? '').includes(pesquisa.toUpperCase()));
-  const procurado = pesquisa.toLowerCase();
-  return textos.some(texto =>
-    String(texto ?? '')
-      .toLowerCase()
-      .includes(procurado),
-  );
-}

@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'TENSAO_FORNEC_COM' })
+@TabelaDeLista('TENSAO_FORNEC_COM')
 export class TensaoFornecimento extends EntidadeBase {
   @logico('AT_OPTANTE_BT', { default: 0 }) atOptanteBt!: boolean;
   @inteiro('TENSAO_NOMINAL', { default: 0 }) tensaoNominal!: number;

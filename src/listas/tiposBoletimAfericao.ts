@@ -1,12 +1,10 @@
-import { Entity } from 'typeorm';
-
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumMotivoBoletimAfericaoTipo } from '@/enums';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'BOLETIM_AFERICAO_TIPO' })
+@TabelaDeLista('BOLETIM_AFERICAO_TIPO')
 export class TipoBoletimAfericao extends EntidadeBase {
   @texto('NOME', 60, { default: 'VAZIO' }) nome!: string;
   @texto('MOTIVO', 1, { default: EnumMotivoBoletimAfericaoTipo.OutrosMotivos })

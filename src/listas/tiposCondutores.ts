@@ -1,4 +1,4 @@
-import { Entity, JoinColumn, ManyToOne } from 'typeorm';
+import { JoinColumn, ManyToOne } from 'typeorm';
 
 import { CARREGADA, inteiro, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
@@ -6,9 +6,9 @@ import { EnumQuantidadeFases } from '@/enums';
 
 import { FaixaTensao } from './faixasTensao';
 import { FormacaoCabo } from './formacoesCabo';
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'TIPOCONDUTOR' })
+@TabelaDeLista('TIPOCONDUTOR')
 export class TipoCondutor extends EntidadeBase {
   @inteiro('QTDEFASES', { default: EnumQuantidadeFases.SemFases }) qtdeFases!: EnumQuantidadeFases;
   @texto('IDMATERIALCABO_NEUTRO', 3, { nullable: true }) codigoMaterialCaboNeutro!: string | null;

@@ -1,12 +1,12 @@
-import { Entity, JoinColumn, ManyToOne } from 'typeorm';
+import { JoinColumn, ManyToOne } from 'typeorm';
 
 import { CARREGADA, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
 import { CentroCustoFrotas } from './centrosCustosFrotas';
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 
-@Entity({ name: 'VETIPOSERV' })
+@TabelaDeLista('VETIPOSERV')
 export class TipoDeslocamentoFrotas extends EntidadeBase {
   @texto('NOME', 40, { default: 'VAZIO' }) nome!: string;
   @logico('ATIVO', { default: 0 }) ativo!: boolean;

@@ -1,13 +1,11 @@
-import { Entity } from 'typeorm';
-
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumPrioridadeTipoNotaServico } from '@/enums';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'NOTAS_SERVICO_TIPO' })
+@TabelaDeLista('NOTAS_SERVICO_TIPO')
 export class TipoNotaServico extends EntidadeBase {
   @texto('DESCRICAO', 60, { default: 'VAZIO' }) descricao!: string;
   @texto('PRIORIDADE', 1, { default: EnumPrioridadeTipoNotaServico.Baixa })

@@ -1,5 +1,3 @@
-import { Entity } from 'typeorm';
-
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { inteiro, logico, texto } from '@/base/colunas';
@@ -8,10 +6,10 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 
-import { AplicLista, RepLista } from './lista';
+import { AplicLista, RepLista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'UNIDADE_MOVEL' })
+@TabelaDeLista('UNIDADE_MOVEL')
 export class UnidadeMovel extends EntidadeBase {
   @logico('ATIVO', { default: 0 }) ativo!: boolean;
   @texto('DESCRICAO', 60) descricao!: string;

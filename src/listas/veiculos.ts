@@ -1,13 +1,13 @@
-import { Entity, In, Not } from 'typeorm';
+import { In, Not } from 'typeorm';
 
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumSituacaoVeiculo } from '@/enums';
 
-import { lista } from './lista';
+import { lista, TabelaDeLista } from './lista';
 import { simNao } from './resposta';
 
-@Entity({ name: 'VEICULOS' })
+@TabelaDeLista('VEICULOS')
 export class Veiculo extends EntidadeBase {
   @inteiro('KM_ATUAL', { default: 0 }) kmAtual!: number;
   @inteiro('SITUACAO', { default: EnumSituacaoVeiculo.Baixado }) situacao!: EnumSituacaoVeiculo;

@@ -175,9 +175,7 @@ export function FormacaoEquipe() {
           titulo: nome,
           subLinhas: eletricista ? ['Eletricista'] : [],
         })}
-        corresponde={({ id, nome }, pesquisa) =>
-          `${id}`.includes(pesquisa) || nome.toLowerCase().includes(pesquisa)
-        }
+        textos={({ id, nome }) => [id, nome]}
         isSelecionado={({ id }) => membros.some(({ codigoFuncionario }) => codigoFuncionario === id)}
         aoEscolher={funcionarios => setMembros(trocarMembros(membros, funcionarios))}
       />

@@ -90,9 +90,7 @@ export function FiltroSolicitacoes({ ref }: { ref: Ref<Aplicavel> }) {
         syncId={EnumControleSincronismo.ServicosSolicitados}
         recuperar={() => getAplicServicosSolicitados().recuperarAtivos()}
         linha={({ id, nome }) => ({ titulo: `${id} ${nome}` })}
-        corresponde={({ id, nome }, pesquisa) =>
-          `${id}`.includes(pesquisa) || nome.toLowerCase().includes(pesquisa)
-        }
+        textos={({ id, nome }) => [id, nome]}
         isSelecionado={({ id }) => servicos.some(servico => servico.id === id)}
         aoEscolher={escolhidos => setServicos(escolhidos.map(({ id, nome }) => ({ id, nome })))}
       />

@@ -93,7 +93,7 @@ export function OrdenacaoSolicitacoes({ ref }: { ref: Ref<Aplicavel> }) {
         aoFechar={() => setEscolhendo(false)}
         recuperar={recuperarListaSimples}
         linha={({ titulo }) => ({ titulo })}
-        corresponde={({ campo }, pesquisa) => campo.toLowerCase().includes(pesquisa)}
+        textos={({ campo }) => [campo]}
         isSelecionado={({ campo }) => ordenadores.some(ordenador => ordenador.campo === campo)}
         aoEscolher={setMudados}
       />

@@ -2,6 +2,7 @@ import { useNavigation, type NavigationProp, type ParamListBase } from '@react-n
 import { memo, useState } from 'react';
 
 import { dataInformada, DateUtils } from '@/base/datas';
+import { algumContem } from '@/base/pesquisa';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ItemLista } from '@/componentes/ItemLista';
 import { ListaBase } from '@/componentes/ListaBase';
@@ -63,7 +64,7 @@ export function ControleListas() {
     <ListaBase
       title="Listas"
       recoverSimpleList={() => getAplicControleSincronismo().recuperar({ order: { id: 'ASC' } })}
-      validateFilter={({ id }) => tituloDe(id).toLowerCase().includes(pesquisa.toLowerCase())}
+      validateFilter={({ id }) => algumContem([tituloDe(id)], pesquisa)}
       search={pesquisa}
       onChangeSearch={setPesquisa}
       renderItem={desenharControle}

@@ -23,7 +23,7 @@ beforeAll(async () => {
 test.each([
   [Id.MarcasMedidor, 'ab', 'Primeira', 'Segunda'],
   [Id.MaterialCabo, 'ab', 'Cabo', 'Primeira'],
-  [Id.MotivoDesistencia, 'chuva', 'CHUVA FORTE', 'Chuva fraca'],
+  [Id.MotivoDesistencia, 'CHÚVA f', 'Chuva fraca', 'Acesso'],
   [Id.MotivoDesistencia, '2', 'Acesso', 'CHUVA FORTE'],
   [Id.TiposDeslocamentoFrotas, 'OFICINA', 'Revisão', 'Almoço'],
   [Id.TiposDeslocamentoFrotas, 'almo', 'Almoço', 'Revisão'],

@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { algumContem } from '@/base/pesquisa';
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
 import { ContainerItemLista } from '@/componentes/ContainerItemLista';
 import { FABSearchBar } from '@/componentes/FABSearchBar';
@@ -16,7 +17,7 @@ import { ViewBase } from '@/componentes/ViewBase';
 import { ContainerFlatList } from '@/componentes/vistas';
 import { EnumControleSincronismo, EnumOrientacao } from '@/enums';
 import { LINHAS_POR_PAGINA } from '@/listas/busca';
-import { corresponde, listas, type LinhaNaTela } from '@/listas/tabela';
+import { listas, type LinhaNaTela } from '@/listas/tabela';
 
 const desenharLinha = ({ item }: { item: LinhaNaTela }) => (
   <ContainerItemLista>
@@ -26,7 +27,7 @@ const desenharLinha = ({ item }: { item: LinhaNaTela }) => (
 
 /** The read-only screen of a reference list. */
 export function ListaReferencia({ id }: { id: EnumControleSincronismo }) {
-  const { ler, paginada, emMaiusculas } = listas[id];
+  const { ler, paginada } = listas[id];
   const [pesquisa, setPesquisa] = useState('');
   const [pesquisando, setPesquisando] = useState(false);
   const voltar = useVoltar();
@@ -45,8 +46,11 @@ export function ListaReferencia({ id }: { id: EnumControleSincronismo }) {
   // The typed letter is drawn first, the rows follow.
   const texto = useDeferredValue(pesquisa);
   const visiveis = useMemo(
-    () => (paginada || !texto ? linhas : linhas?.filter(linha => corresponde(linha, texto, emMaiusculas))),
-    [linhas, texto, paginada, emMaiusculas],
+    () =>
+      paginada || !texto
+        ? linhas
+        : linhas?.filter(({ id, textos }) => `${id}`.includes(texto) || algumContem(textos, texto)),
+    [linhas, texto, paginada],
   );
 
   return (

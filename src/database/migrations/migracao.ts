@@ -18,11 +18,15 @@ export const CRIA_REGISTRO = `CREATE TABLE IF NOT EXISTS migrations (
 /** A migration's place in the order: the last 13 characters of its name. */
 export const numero = ({ nome }: Migracao): number => Number(nome.slice(-13));
 
+const daLista = ({ lista, sql }: Migracao) => [
+  // Marks the rows that the server has withdrawn.
+  `ALTER TABLE ${sql.split(' ')[2]} ADD COLUMN RETIRADA boolean NOT NULL DEFAULT 0`,
+  `INSERT INTO CONTROLE_SINCRONISMO (ID) VALUES (${lista}) ON CONFLICT DO NOTHING`,
+];
+
 /** The table, the row of its list, and the entry in the log. */
 export const comandos = (migracao: Migracao): string[] => [
   migracao.sql,
-  ...(migracao.lista === undefined
-    ? []
-    : [`INSERT INTO CONTROLE_SINCRONISMO (ID) VALUES (${migracao.lista}) ON CONFLICT DO NOTHING`]),
+  ...(migracao.lista === undefined ? [] : daLista(migracao)),
   `INSERT INTO migrations (timestamp, name) VALUES (${numero(migracao)}, '${migracao.nome}')`,
 ];

@@ -1,9 +1,9 @@
-import { In, IsNull, Like, type FindOperator, type FindOptionsOrder, type FindOptionsWhere } from 'typeorm';
+import { In, IsNull, type FindOperator, type FindOptionsOrder, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { DateUtils } from '@/base/datas';
-import { SearchFieldQueryResult } from '@/base/pesquisa';
+import { contem, SearchFieldQueryResult } from '@/base/pesquisa';
 import { unico } from '@/base/unico';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { Solicitacao } from '@/domain/solicitacao';
@@ -47,16 +47,16 @@ const CONCLUIDAS: Condicao = {
 
 /** Where the typed text may stand in a request. */
 function ondeProcurar(texto: string): FindOptionsWhere<Solicitacao>[] {
-  const contem = Like(`%${texto}%`) as FindOperator<never>;
+  const contemTexto = contem(texto) as FindOperator<never>;
   return [
-    { id: contem },
-    { codigoUc: contem },
-    { endereco: contem },
-    { servico: { nome: contem } },
-    { descricao: contem },
-    { codigoProcesso: contem },
-    { codigoProcessoVisual: contem },
-    { uc: { nomeConsumidor: contem } },
+    { id: contemTexto },
+    { codigoUc: contemTexto },
+    { endereco: contemTexto },
+    { servico: { nome: contemTexto } },
+    { descricao: contemTexto },
+    { codigoProcesso: contemTexto },
+    { codigoProcessoVisual: contemTexto },
+    { uc: { nomeConsumidor: contemTexto } },
   ];
 }
 

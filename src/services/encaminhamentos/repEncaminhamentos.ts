@@ -14,7 +14,7 @@ import {
 } from 'typeorm';
 
 import { EntitySubscriber } from '@/base/assinantes';
-import { qtdRegistrosPagina } from '@/base/pesquisa';
+import { padraoDeBusca, qtdRegistrosPagina } from '@/base/pesquisa';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { Encaminhamento } from '@/domain/encaminhamento';
@@ -154,10 +154,10 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
 
   async recuperarHistoricoSolicitacoes(texto: string, quantidade: number, pular: number) {
     await this.pronto();
-    const contem = BUSCA_DO_HISTORICO.map(campo => `${campo} LIKE :texto`).join(' OR ');
+    const contem = BUSCA_DO_HISTORICO.map(campo => `${campo} GLOB :texto`).join(' OR ');
     return this.cartoes()
       .where({ situacao: Not(Pendente) })
-      .andWhere(`(${contem})`, { texto: `%${texto}%` })
+      .andWhere(`(${contem})`, { texto: padraoDeBusca(texto) })
       .orderBy('encaminhamentos.dataUltimaModificacao', 'DESC')
       .addOrderBy('encaminhamentos.id', 'DESC')
       .offset(pular)

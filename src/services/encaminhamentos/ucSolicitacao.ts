@@ -1,11 +1,10 @@
 import { AplicCadBase } from '@/base/aplicacoes';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import type { Registro } from '@/base/entidadeBase';
-import { SearchFieldQueryResult } from '@/base/pesquisa';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { MedidorUcSolicitacao, UcSolicitacao } from '@/domain/ucSolicitacao';
-import { consulta } from '@/listas/busca';
+import { pesquisar } from '@/listas/busca';
 
 /** A meter as the server knows it. */
 export interface Medidor {
@@ -15,14 +14,11 @@ export interface Medidor {
 }
 
 /** Every row with the text in one of the fields, in the fields' order; without a text, all rows. */
-async function procurar<T extends Registro>(
+const procurar = <T extends Registro>(
   rep: RepCadBase<T>,
   campos: (keyof T & string)[],
   texto?: string | null,
-): Promise<SearchFieldQueryResult<T>> {
-  const dados = await rep.recuperar(consulta({ campos, ordem: campos }, null, texto));
-  return new SearchFieldQueryResult(dados.length, dados);
-}
+) => pesquisar<T>(opcoes => rep.recuperar(opcoes), { campos, ordem: campos }, null, texto);
 
 class CliApiMedidor extends ClienteApiZelto {
   /** Every meter with this number; the server may know none. */

@@ -1,6 +1,6 @@
 import { And, In, MoreThan, Not, Raw, type FindManyOptions, type FindOptionsWhere } from 'typeorm';
 
-import { qtdRegistrosPagina } from '@/base/pesquisa';
+import { contem, qtdRegistrosPagina } from '@/base/pesquisa';
 import { RepCadBase, type Criterio } from '@/base/repositorios';
 import type { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumSituacaoEnvio } from '@/enums';
@@ -18,9 +18,6 @@ const EM_ERRO: Condicao = { situacao: Erro };
 
 /** A process shows its failure first. */
 const POR_PROCESSO: Ordem = { processo: 'ASC', situacao: 'DESC', id: 'ASC' };
-
-const contem = (texto: string) =>
-  Raw(coluna => `CAST(${coluna} AS TEXT) LIKE :texto`, { texto: `%${texto}%` });
 
 /** What was typed may be no number at all. */
 const escritoComo = (texto: string) => Raw(coluna => `CAST(${coluna} AS TEXT) = :texto`, { texto });
