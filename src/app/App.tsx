@@ -25,9 +25,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { iniciarNucleo } from './inicio';
-import { BackgroundFetchService, TAREFA_SINCRONISMO } from './tarefaSincronismo';
-
-const INTERVALO_SINCRONISMO_MS = 10_000;
+import { BackgroundFetchService } from './tarefaSincronismo';
 
 const temaDeNavegacao = { ...DarkTheme, colors: { ...DarkTheme.colors, background: 'transparent' } };
 
@@ -40,7 +38,7 @@ async function sairDaFrente(): Promise<void> {
 
 async function agendarSincronismo(): Promise<void> {
   await BackgroundFetchService.start();
-  await BackgroundFetchService.scheduleTask(TAREFA_SINCRONISMO, INTERVALO_SINCRONISMO_MS, true);
+  await BackgroundFetchService.scheduleTask();
 }
 
 /** Opens the database behind the first screen. Once there is a crew with its lists, the orders begin to come. */

@@ -6,10 +6,11 @@ import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 import { BackgroundFetchService, TAREFA_SINCRONISMO } from './tarefaSincronismo';
 
-const mockAgenda = { disparar: async (_: string) => undefined as void, terminadas: [] as string[] };
+const mockAgenda = { disparar: async (_: string) => undefined as void, terminadas: [] as string[][] };
 jest.mock('@/platform/tarefaPeriodica', () => ({
   configurarTarefas: async (disparar: typeof mockAgenda.disparar) => void (mockAgenda.disparar = disparar),
-  terminarTarefa: (id: string) => void mockAgenda.terminadas.push(id),
+  terminarTarefa: (id: string, { taskId }: { taskId: string }) =>
+    void mockAgenda.terminadas.push([id, taskId]),
 }));
 
 afterAll(gravarEstado);
@@ -32,5 +33,7 @@ test('where the clocks stand still, the next event carries a run on instead of b
 
   expect(receive).toHaveBeenCalledTimes(1);
   expect(send).toHaveBeenCalledTimes(1);
-  expect(mockAgenda.terminadas).toEqual(['another task', TAREFA_SINCRONISMO, TAREFA_SINCRONISMO]);
+  // Each of them sees to the next run.
+  const ended = ['another task', TAREFA_SINCRONISMO, TAREFA_SINCRONISMO];
+  expect(mockAgenda.terminadas).toEqual(ended.map(id => [id, TAREFA_SINCRONISMO]));
 });

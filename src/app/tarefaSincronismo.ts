@@ -4,7 +4,6 @@ import { registrarErro } from '@/platform/relatorioErros';
 import {
   agendarTarefa,
   configurarTarefas,
-  pararTarefa,
   terminarTarefa,
   tratarTarefasSemTela,
 } from '@/platform/tarefaPeriodica';
@@ -14,8 +13,12 @@ import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { iniciarNucleo } from './inicio';
 
 export const TAREFA_SINCRONISMO = 'task.background.schedule';
+const SINCRONISMO = { taskId: TAREFA_SINCRONISMO, delay: 10_000 };
 
 let emAndamento = false;
+
+/** Whatever has woken the app, it sees to the next run: one that the system kills must not be the last. */
+const terminar = (idTarefa: string) => terminarTarefa(idTarefa, SINCRONISMO);
 
 /**
  * New work orders first; what the crew did goes out once an import has worked in this run of the app.
@@ -41,17 +44,12 @@ async function aoDisparar(idTarefa: string): Promise<void> {
     // The services have shown what the crew must know; the next run tries again.
     registrarErro(falha);
   } finally {
-    terminarTarefa(idTarefa);
+    terminar(idTarefa);
   }
 }
 
 export const BackgroundFetchService = {
-  start: () => configurarTarefas(aoDisparar, terminarTarefa),
-
-  scheduleTask: (taskId: string, delay = 2000, periodic = false) =>
-    agendarTarefa({ taskId, delay, periodic }),
-
-  stop: (taskId = '') => pararTarefa(taskId),
-
-  registrarSemTela: () => tratarTarefasSemTela(aoDisparar),
+  start: () => configurarTarefas(aoDisparar, terminar),
+  scheduleTask: () => agendarTarefa(SINCRONISMO),
+  registrarSemTela: () => tratarTarefasSemTela(aoDisparar, terminar),
 };

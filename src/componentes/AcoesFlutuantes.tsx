@@ -1,12 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { EnumOrientacao } from '@/enums';
 
 import { BotaoBase, type BotaoBaseProps } from './BotaoBase';
 import { direcoes, espacos, paleta } from './tema';
+import { useTecladoAberto } from './useTeclado';
 
 export interface AcaoFlutuante extends BotaoBaseProps {
   /** Right, unless said otherwise. */
@@ -18,30 +18,6 @@ interface Props {
   backGroundColor?: string;
 }
 
-/** The page gets its height back a moment after the keyboard has gone. */
-const ESPERA_DO_TECLADO = 15;
-
-function useTecladoAberto(): boolean {
-  const [aberto, setAberto] = useState(false);
-  useEffect(() => {
-    let espera: ReturnType<typeof setTimeout>;
-    const assinaturas = [
-      Keyboard.addListener('keyboardDidShow', () => {
-        clearTimeout(espera);
-        setAberto(true);
-      }),
-      Keyboard.addListener('keyboardDidHide', () => {
-        espera = setTimeout(() => setAberto(false), ESPERA_DO_TECLADO);
-      }),
-    ];
-    return () => {
-      clearTimeout(espera);
-      assinaturas.forEach(assinatura => assinatura.remove());
-    };
-  }, []);
-  return aberto;
-}
-
 const desenhar = (acao: AcaoFlutuante, posicao: number) => <BotaoBase key={posicao} {...acao} />;
 
 /** The bar of buttons at the foot of a screen. It makes room while the crew types. */
@@ -51,15 +27,28 @@ export function AcoesFlutuantes({ acoes = [], backGroundColor = paleta.colors.ba
   const aEsquerda = acoes.filter(({ orientation }) => orientation === EnumOrientacao.Esquerda);
   const aDireita = acoes.filter(({ orientation }) => orientation !== EnumOrientacao.Esquerda);
   return (
-    <LinearGradient
-      {...direcoes.paraCima}
-      colors={[backGroundColor, 'transparent']}
+    <View
       pointerEvents={digitando ? 'none' : 'box-none'}
       style={[estilos.barra, { paddingBottom: espacos.pagina + bottom }, digitando && estilos.oculta]}
     >
-      {aEsquerda.length > 0 && <View style={estilos.esquerda}>{aEsquerda.map(desenhar)}</View>}
-      {aDireita.length > 0 && <View style={estilos.direita}>{aDireita.map(desenhar)}</View>}
-    </LinearGradient>
+      {/* On Android the gradient is a view of its own, which would keep the presses from what lies below. */}
+      <LinearGradient
+        {...direcoes.paraCima}
+        colors={[backGroundColor, 'transparent']}
+        pointerEvents="none"
+        style={StyleSheet.absoluteFill}
+      />
+      {aEsquerda.length > 0 && (
+        <View pointerEvents="box-none" style={estilos.esquerda}>
+          {aEsquerda.map(desenhar)}
+        </View>
+      )}
+      {aDireita.length > 0 && (
+        <View pointerEvents="box-none" style={estilos.direita}>
+          {aDireita.map(desenhar)}
+        </View>
+      )}
+    </View>
   );
 }
 

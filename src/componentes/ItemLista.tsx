@@ -131,7 +131,6 @@ export function ItemLista({
     <Pressable
       accessibilityRole="button"
       disabled={disabled}
-      hitSlop={espacos.grande}
       onPress={() => onPress?.()}
       onLongPress={() => abrirAcoes(descricao, presentes)}
       style={({ pressed }) => [estilos.item, estilos.toque, styleExtra, pressed && estilos.pressionado]}

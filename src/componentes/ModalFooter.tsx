@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BotaoIcone } from './Icone';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
+import { useBarraInferior } from './useTeclado';
 
 interface Props {
   titulo: string;
@@ -14,9 +14,9 @@ interface Props {
 
 /** The frame of a bottom sheet; shown in a `Janela` at the foot of the screen. */
 export function ModalFooter({ titulo, goBack, children }: Props) {
-  const { bottom } = useSafeAreaInsets();
+  const barra = useBarraInferior();
   return (
-    <View style={[estilos.folha, { paddingBottom: espacos.pagina + bottom }]}>
+    <View style={[estilos.folha, { paddingBottom: espacos.pagina + barra }]}>
       <View style={estilos.topo}>
         <BotaoIcone
           name="arrow-back-ios"

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { espacos, paleta } from './tema';
+import { useBarraInferior } from './useTeclado';
 
 /** What stands at the foot of a page while the crew searches. */
 export function PainelInferior({ children }: { children: ReactNode }) {
-  const { bottom } = useSafeAreaInsets();
-  return <View style={[estilos.painel, { paddingBottom: espacos.pequeno + bottom }]}>{children}</View>;
+  const barra = useBarraInferior();
+  return <View style={[estilos.painel, { paddingBottom: espacos.pequeno + barra }]}>{children}</View>;
 }
 
 const estilos = StyleSheet.create({

@@ -7,13 +7,10 @@ interface Props extends Omit<TextProps, 'style'> {
   children?: ReactNode;
   cor?: string;
   tamanhoFonte?: number;
-  estiloFonte?: Pick<TextStyle, 'fontFamily' | 'fontWeight'>;
+  estiloFonte?: Pick<TextStyle, 'fontFamily'>;
   limiteDuasLinha?: boolean;
   styleExtra?: StyleProp<TextStyle>;
 }
-
-/** The bold face is bold already: browsers must not thicken it once more. */
-const semNegritoArtificial = { fontSynthesis: 'none' } as TextStyle;
 
 export function Texto({
   cor = paleta.colors.text,
@@ -23,16 +20,11 @@ export function Texto({
   styleExtra,
   ...resto
 }: Props) {
-  const { fontFamily, fontWeight } = estiloFonte;
   return (
     <Text
       ellipsizeMode="tail"
       numberOfLines={limiteDuasLinha ? 2 : 99}
-      style={[
-        semNegritoArtificial,
-        { color: cor, fontSize: tamanhoFonte, fontFamily, fontWeight },
-        styleExtra,
-      ]}
+      style={[{ color: cor, fontSize: tamanhoFonte }, estiloFonte, styleExtra]}
       {...resto}
     />
   );

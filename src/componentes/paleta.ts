@@ -66,9 +66,10 @@ export const paleta = {
       preto: '#000000',
     },
   },
+  /** Each face by its name alone: asked for a bold one besides, Android takes its own font. */
   fonts: {
-    regular: { fontFamily: 'Roboto-Regular', fontWeight: 'normal' },
-    medium: { fontFamily: 'Roboto-Medium', fontWeight: 'normal' },
-    bold: { fontFamily: 'Roboto-Bold', fontWeight: 'bold' },
+    regular: { fontFamily: 'Roboto-Regular' },
+    medium: { fontFamily: 'Roboto-Medium' },
+    bold: { fontFamily: 'Roboto-Bold' },
   },
 } as const;

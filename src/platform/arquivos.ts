@@ -1,16 +1,13 @@
 import { Directory, File, Paths } from 'expo-file-system';
-import { PermissionsAndroid, Platform } from 'react-native';
+import { PermissionsAndroid } from 'react-native';
 
-import { pedirPermissoes } from './permissoes';
+import { DO_ARMAZENAMENTO, pedirPermissoes } from './permissoes';
 
 export const pastaDocumentos = Paths.document.uri.replace(/\/$/, '');
 const pastaDownloads = 'file:///storage/emulated/0/Download';
 
-/** From Android 13 on the app needs no permission for its own files in the shared folders. */
 export async function pedirPermissaoArmazenamento(): Promise<boolean> {
-  if (Number(Platform.Version) >= 33) return true;
-  const { READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
-  const respostas = await pedirPermissoes([READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE]);
+  const respostas = await pedirPermissoes(DO_ARMAZENAMENTO);
   return respostas.every(resposta => resposta === PermissionsAndroid.RESULTS.GRANTED);
 }
 

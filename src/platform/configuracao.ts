@@ -19,4 +19,7 @@ export const emDesenvolvimento = __DEV__;
 /** What Android unpacks of a reply; any other kind would arrive as it is. Browsers settle it by themselves. */
 export const compressao = Platform.OS === 'web' ? undefined : 'gzip';
 
+/** The name by which Android knows the app. */
+export const PACOTE = Constants.expoConfig?.android?.package ?? '';
+
 export const VERSAO_API = Constants.expoConfig?.version ?? '';

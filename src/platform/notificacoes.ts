@@ -3,12 +3,15 @@ import {
   AndroidImportance,
   addNotificationResponseReceivedListener,
   cancelScheduledNotificationAsync,
+  DEFAULT_ACTION_IDENTIFIER,
   dismissNotificationAsync,
+  getLastNotificationResponse,
   requestPermissionsAsync,
   SchedulableTriggerInputTypes,
   scheduleNotificationAsync,
   setNotificationChannelAsync,
   setNotificationHandler,
+  type NotificationResponse,
 } from 'expo-notifications';
 
 import { Alerta } from './alerta';
@@ -51,15 +54,8 @@ export async function notificar({ titulo, subtitulo }: Notificacao): Promise<voi
   await preparar();
   await scheduleNotificationAsync({
     identifier: GRUPO,
-    content: { title: titulo, subtitle: subtitulo },
+    content: { title: titulo, body: subtitulo },
     trigger: { channelId: CANAL },
-  });
-}
-
-/** A press on a notification's button takes it away; a press on the notification itself opens the app. */
-export function tratarAcoesDeNotificacao(): void {
-  addNotificationResponseReceivedListener(({ actionIdentifier, notification }) => {
-    if (actionIdentifier === 'default') void dismissNotificationAsync(notification.request.identifier);
   });
 }
 
@@ -86,3 +82,12 @@ export const AlarmModule = new Alerta({
     await dismissNotificationAsync(ALERTA);
   },
 });
+
+/** Who opens the app by a notification has heard the call. The one that started it came before anybody listened. */
+export function tratarAcoesDeNotificacao(): void {
+  const tratar = (resposta: NotificationResponse | null) => {
+    if (resposta?.actionIdentifier === DEFAULT_ACTION_IDENTIFIER) AlarmModule.cancelAlarm();
+  };
+  tratar(getLastNotificationResponse());
+  addNotificationResponseReceivedListener(tratar);
+}

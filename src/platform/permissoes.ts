@@ -1,23 +1,38 @@
-import { AppState, Linking, PermissionsAndroid, type Permission, type PermissionStatus } from 'react-native';
+import { ActivityAction, startActivityAsync } from 'expo-intent-launcher';
+import {
+  AppState,
+  Linking,
+  PermissionsAndroid,
+  Platform,
+  type Permission,
+  type PermissionStatus,
+} from 'react-native';
 
+import { armazenamento } from './armazenamento';
 import { emAtividadeDoApp, pedirPermissao } from './atividade';
+import { PACOTE } from './configuracao';
 import { pedirPermissaoNotificacoes } from './notificacoes';
 import { registrarErro } from './relatorioErros';
 
 const { PERMISSIONS, RESULTS } = PermissionsAndroid;
-const DO_APP = [
-  PERMISSIONS.WRITE_EXTERNAL_STORAGE,
-  PERMISSIONS.READ_EXTERNAL_STORAGE,
-  PERMISSIONS.ACCESS_FINE_LOCATION,
-];
+
+/** From Android 13 on these rights are gone, and the app needs none for its own files in the shared folders. */
+export const DO_ARMAZENAMENTO =
+  Number(Platform.Version) < 33
+    ? [PERMISSIONS.WRITE_EXTERNAL_STORAGE, PERMISSIONS.READ_EXTERNAL_STORAGE]
+    : [];
+/** Asked for together, since Android 12 ignores the first alone. The crew may give the second only. */
+const DA_LOCALIZACAO = [PERMISSIONS.ACCESS_FINE_LOCATION, PERMISSIONS.ACCESS_COARSE_LOCATION];
 const DO_BLUETOOTH = [PERMISSIONS.BLUETOOTH_CONNECT, PERMISSIONS.BLUETOOTH_SCAN];
+
+const BATERIA_PEDIDA = 'excecaoBateriaPedida';
 
 const concedidas = (permissoes: Permission[]) =>
   Promise.all(permissoes.map(p => PermissionsAndroid.check(p)));
 
 /** Whether storage or location may be used; nobody is asked. */
 export async function algumaPermissaoConcedida(): Promise<boolean> {
-  return (await concedidas(DO_APP)).includes(true);
+  return (await concedidas([...DO_ARMAZENAMENTO, ...DA_LOCALIZACAO])).includes(true);
 }
 
 /** The settings tell nobody when they are left: the way back to the front does. */
@@ -40,7 +55,11 @@ export async function pedirPermissoes(permissoes: Permission[]): Promise<Permiss
 
 /** A right refused for good brings neither a prompt nor the settings page. */
 async function pedirPermissoesDoApp(): Promise<void> {
-  if ((await pedirPermissoes(DO_APP)).includes(RESULTS.DENIED)) await abrirAjustes();
+  const arquivos = await pedirPermissoes(DO_ARMAZENAMENTO);
+  const localizavel = (await concedidas(DA_LOCALIZACAO)).includes(true);
+  const localizacao = localizavel ? [] : await pedirPermissoes(DA_LOCALIZACAO);
+  const semLocalizacao = localizacao.includes(RESULTS.DENIED) && !localizacao.includes(RESULTS.GRANTED);
+  if (semLocalizacao || arquivos.includes(RESULTS.DENIED)) await abrirAjustes();
 }
 
 export function handlerPermissions(): void {
@@ -50,6 +69,16 @@ export function handlerPermissions(): void {
 
 export function requestBluetooth(): void {
   pedirPermissoes(DO_BLUETOOTH).catch(registrarErro);
+}
+
+/** Otherwise Android holds the app's alarms back while the phone lies still. Asked once: the crew may refuse. */
+export async function pedirExcecaoDaBateria(): Promise<void> {
+  if (await armazenamento.getItem(BATERIA_PEDIDA)) return;
+  await armazenamento.setItem(BATERIA_PEDIDA, 'true');
+  const { REQUEST_IGNORE_BATTERY_OPTIMIZATIONS } = ActivityAction;
+  await pedirPermissao(() =>
+    startActivityAsync(REQUEST_IGNORE_BATTERY_OPTIMIZATIONS, { data: `package:${PACOTE}` }),
+  );
 }
 
 /** The app's own page in the system settings, where a refused right can still be given. */

@@ -1,9 +1,23 @@
+import { AppState } from 'react-native';
 import BackgroundFetch from 'react-native-background-fetch';
+
+import { pedirExcecaoDaBateria } from './permissoes';
+import { registrarErro } from './relatorioErros';
 
 export type Tratador = (idTarefa: string) => Promise<void>;
 
-/** The platform's scheduler: it also wakes the app after its end and after a boot. */
+/** A task that runs again and again, with so many milliseconds between two runs. */
+export interface Agenda {
+  taskId: string;
+  delay: number;
+}
+
+let disparar: Tratador = async () => undefined;
+let relogio: ReturnType<typeof setInterval> | undefined;
+
+/** The platform's scheduler has an event of its own, every quarter of an hour, also after the app's end and a boot. */
 export async function configurarTarefas(aoDisparar: Tratador, aoEsgotarTempo: (idTarefa: string) => void) {
+  disparar = aoDisparar;
   await BackgroundFetch.configure(
     {
       stopOnTerminate: false,
@@ -17,32 +31,37 @@ export async function configurarTarefas(aoDisparar: Tratador, aoEsgotarTempo: (i
   );
 }
 
-export interface Agenda {
-  taskId: string;
-  delay: number;
-  periodic: boolean;
-}
-
-export async function agendarTarefa(agenda: Agenda): Promise<void> {
-  await BackgroundFetch.scheduleTask({
-    ...agenda,
+/** One alarm for one run: Android stretches repeating ones, and holds them back while the phone lies still. */
+function armar({ taskId, delay }: Agenda): void {
+  BackgroundFetch.scheduleTask({
+    taskId,
+    delay,
+    periodic: false,
     forceAlarmManager: true,
     stopOnTerminate: false,
     startOnBoot: true,
     enableHeadless: true,
-  });
+  }).catch(registrarErro);
 }
 
-export const terminarTarefa = (taskId: string): void => BackgroundFetch.finish(taskId);
+/** In front the app's own clock keeps the time. It stands still once the app has left, and alarms take over. */
+export async function agendarTarefa(agenda: Agenda): Promise<void> {
+  if (!relogio) AppState.addEventListener('change', estado => estado === 'background' && armar(agenda));
+  clearInterval(relogio);
+  relogio = setInterval(() => void disparar(agenda.taskId), agenda.delay);
+  pedirExcecaoDaBateria().catch(registrarErro);
+}
 
-export async function pararTarefa(taskId: string): Promise<void> {
-  await BackgroundFetch.stop(taskId);
+/** Signals the end of a run. That drops what is armed under its name, so the next alarm is set after it. */
+export function terminarTarefa(taskId: string, proxima: Agenda): void {
+  BackgroundFetch.finish(taskId);
+  if (AppState.currentState !== 'active') armar(proxima);
 }
 
 /** What runs when the scheduler wakes the app without its screens. */
-export function tratarTarefasSemTela(aoDisparar: Tratador): void {
+export function tratarTarefasSemTela(aoDisparar: Tratador, aoEsgotarTempo: (idTarefa: string) => void): void {
   BackgroundFetch.registerHeadlessTask(async ({ taskId, timeout }) => {
-    if (timeout) return BackgroundFetch.finish(taskId);
-    await aoDisparar(taskId);
+    if (timeout) aoEsgotarTempo(taskId);
+    else await aoDisparar(taskId);
   });
 }

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, medidas, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { useBarraInferior } from '@/componentes/useTeclado';
 import { useVoltar } from '@/componentes/useVoltar';
 
 interface Props {
@@ -30,9 +30,9 @@ export function Folha({
   children,
 }: Props) {
   const voltar = useVoltar(aoVoltar);
-  const { bottom } = useSafeAreaInsets();
+  const barra = useBarraInferior();
   return (
-    <View style={[estilos.folha, { paddingBottom: espacos.pagina + bottom }]}>
+    <View style={[estilos.folha, { paddingBottom: espacos.pagina + barra }]}>
       <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
         {titulo}
       </Texto>

@@ -1,0 +1,49 @@
+const { withAndroidManifest, withAppBuildGradle, withProjectBuildGradle } = require('expo/config-plugins');
+
+/** The version that the package was built with; by itself it takes the newest of a whole range. */
+const TAREFA_EM_SEGUNDO_PLANO = '4.1.0';
+
+/** The template signs releases with a key that everybody has: anybody could make an "update". */
+const CHAVE_PUBLICA = /(\n {8}release \{[^}]*?signingConfig signingConfigs\.)debug/;
+
+const CHAVE_PROPRIA = `
+    signingConfigs {
+        release {
+            if (System.getenv('ZELTO_ASSINATURA')) {
+                storeFile file(System.getenv('ZELTO_ASSINATURA'))
+                storePassword System.getenv('ZELTO_ASSINATURA_SENHA')
+                keyAlias System.getenv('ZELTO_ASSINATURA_NOME')
+                keyPassword System.getenv('ZELTO_ASSINATURA_SENHA')
+            }
+        }
+    }`;
+
+const SEM_CHAVE = `
+if (!System.getenv('ZELTO_ASSINATURA')) {
+    tasks.matching { it.name == 'preReleaseBuild' }.configureEach {
+        doFirst { throw new GradleException('A release build needs its signing key: set ZELTO_ASSINATURA.') }
+    }
+}
+`;
+
+function assinar(gradle) {
+  if (!CHAVE_PUBLICA.test(gradle)) throw new Error('The release build is no longer signed where it was.');
+  return gradle.replace(CHAVE_PUBLICA, '$1release').replace(/\nandroid \{/, `$&${CHAVE_PROPRIA}`) + SEM_CHAVE;
+}
+
+/** What the generated Android project doesn't offer as a setting. */
+module.exports = config => {
+  config = withAppBuildGradle(config, projeto => {
+    projeto.modResults.contents = assinar(projeto.modResults.contents);
+    return projeto;
+  });
+  config = withProjectBuildGradle(config, projeto => {
+    projeto.modResults.contents += `\next.backgroundFetchVersion = '${TAREFA_EM_SEGUNDO_PLANO}'\n`;
+    return projeto;
+  });
+  return withAndroidManifest(config, projeto => {
+    // Android 10 lets nobody write into the shared folders otherwise.
+    projeto.modResults.manifest.application[0].$['android:requestLegacyExternalStorage'] = 'true';
+    return projeto;
+  });
+};
