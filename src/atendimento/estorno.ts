@@ -51,22 +51,17 @@ import {
   VistoriaMicrogeracaoSolicitacao,
   VistoriaSuspensaoSolicitacao,
 } from '@/domain/vistoriaUc';
-import {
-  EnumEtapaEncaminhamento,
-  EnumEtapas,
-  EnumOperacaoEnvio,
-  EnumSituacaoEncaminhamento,
-  EnumStatusChegadaLocal,
-  EnumStatusInicioAtendimento,
-} from '@/enums';
+import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
+import { getAplicExecucaoAtendimentoEncaminhamento } from './conclusao/execucao';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
   getAplicInicioAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
 } from './deslocamento/marcos';
 
 /** What the crew records of a request, with the request's key. */
@@ -116,8 +111,8 @@ const REGISTROS_DE_ID_SOLICITACAO: (new () => { id: number; idSolicitacao: numbe
 
 /** Takes back what a crew has done. */
 export class AplicEstorno extends Servico {
-  /** The crew's own records. What came with the request stays, and so does the timeline of the attendance. */
-  limparRegistros({ id, codigoSolicitacao }: Pick<Solicitacao, 'id' | 'codigoSolicitacao'>): Promise<void> {
+  /** The crew's own records, without the photos. What came with the request stays, and so does the timeline of the attendance. */
+  limparRegistros(id: Solicitacao['id']): Promise<void> {
     return this.unidade(async eu => {
       for (const registro of REGISTROS) {
         await eu.com(() => new RepCadBase(registro)).remover({ codigoZtSolicitacao: id });
@@ -125,28 +120,23 @@ export class AplicEstorno extends Servico {
       for (const registro of REGISTROS_DE_ID_SOLICITACAO) {
         await eu.com(() => new RepCadBase(registro)).remover({ idSolicitacao: id });
       }
-      await eu.com(getAplicFotoAtendimentoEncaminhamento).deletarPorCodigoSolicitacao(codigoSolicitacao);
     });
   }
 
   /** The order waits in the queue again, as if the crew had never left for it, and the server is told. */
-  async estornoAtendimentoEncaminhamento(codigoEncaminhamento: number, etapa: EnumEtapas): Promise<void> {
+  async estornoAtendimentoEncaminhamento(codigoEncaminhamento: number): Promise<void> {
     await this.unidade(async eu => {
       const ordens = eu.com(getRepEncaminhamentos);
       const encaminhamento = await ordens.recuperarPorId(codigoEncaminhamento);
       if (!encaminhamento) throw new Error('Encaminhamento não informado!');
       const { codigoSolicitacao, codigoProcesso } = encaminhamento.solicitacao;
 
-      const inicios = eu.com(getAplicInicioAtendimentoEncaminhamento);
-      const inicio = await inicios.recuperarUltimo(codigoEncaminhamento);
-      if (inicio) await inicios.salvar({ id: inicio.id, status: EnumStatusInicioAtendimento.Estornado });
-      if (etapa !== EnumEtapas.PartidaInicio) {
-        const chegadas = eu.com(getAplicChegadaLocalAtendimentoEncaminhamento);
-        const chegada = await chegadas.recuperarUltimo(codigoEncaminhamento);
-        if (chegada) await chegadas.salvar({ id: chegada.id, status: EnumStatusChegadaLocal.Estornado });
-      }
-
-      await eu.limparRegistros(encaminhamento.solicitacao);
+      await eu.com(getAplicInicioAtendimentoEncaminhamento).estornar(codigoEncaminhamento);
+      await eu.com(getAplicChegadaLocalAtendimentoEncaminhamento).estornar(codigoEncaminhamento);
+      await eu.com(getAplicSaidaLocalAtendimentoEncaminhamento).estornar(codigoEncaminhamento);
+      await eu.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento });
+      await eu.limparRegistros(encaminhamento.codigoZTSolicitacao);
+      await eu.com(getAplicFotoAtendimentoEncaminhamento).deletarPorCodigoSolicitacao(codigoSolicitacao);
       await ordens.atualizar(codigoEncaminhamento, {
         situacao: EnumSituacaoEncaminhamento.Aceito,
         etapa: EnumEtapaEncaminhamento.Pendente,

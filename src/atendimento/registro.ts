@@ -14,7 +14,7 @@ interface Opcoes {
 }
 
 /** What a form leaves empty is 0 or the empty text here: the columns of results refuse null. */
-class RepResultados<T extends EntidadeBase> extends RepCadBase<T> {
+export class RepResultados<T extends EntidadeBase> extends RepCadBase<T> {
   protected override gravacao(): Gravacao {
     return new Gravacao(this.rep.manager, this.rep.metadata, true);
   }

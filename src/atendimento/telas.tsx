@@ -3,12 +3,19 @@ import type { ComponentType } from 'react';
 import { EnumTipoEtapa as Tipo, EnumSolicitacoesOrigem as Origem } from '@/enums';
 
 import { EtapaSemFormulario } from './assistente/EtapaSemFormulario';
+import { EtapaConclusao } from './conclusao/EtapaConclusao';
 import { EtapaDetalhamentoPedidoReligacao, EtapaDetalhamentoSuspensao } from './corte/EtapaDetalhamentoCorte';
 import { DECISOES } from './decisao/decisoes';
 import { EtapaConfirmarBoletim } from './decisao/EtapaConfirmarBoletim';
+import { EtapaDeslocamento } from './deslocamento/EtapaDeslocamento';
+import { EtapaSaida } from './deslocamento/EtapaSaida';
 import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
 
-const ETAPAS: { [tipo in Tipo]?: ComponentType } = {};
+const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
+  [Tipo.Deslocamento]: EtapaDeslocamento,
+  [Tipo.Conclusao]: EtapaConclusao,
+  [Tipo.Saida]: EtapaSaida,
+};
 
 /** What is recorded of the service itself. */
 const DETALHAMENTOS: { [origem in Origem]?: ComponentType } = {

@@ -64,11 +64,7 @@ export function IniciarSolicitacao() {
     ModalOptions.fechar();
     setEstornando(true);
     try {
-      const noLocal = ActiveTypeStep !== Tipo.Deslocamento;
-      await getAplicEstorno().estornoAtendimentoEncaminhamento(
-        id,
-        noLocal ? EnumEtapas.ChegadaInicio : EnumEtapas.PartidaInicio,
-      );
+      await getAplicEstorno().estornoAtendimentoEncaminhamento(id);
       irParaInicio();
     } catch (falha) {
       mostrarFalha(falha);

@@ -25,11 +25,12 @@ import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumCondicaoClimatica, EnumSituacaoEncaminhamento } from '@/enums';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
-import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
+import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
 
 import { getAplicExecucaoAtendimentoEncaminhamento } from './execucao';
 
-function exigir<T>(registro: T | null | undefined, mensagem: string): T {
+/** What an attendance can't go without. */
+export function exigir<T>(registro: T | null | undefined, mensagem: string): T {
   if (!registro) throw new Error(mensagem);
   return registro;
 }
@@ -203,17 +204,9 @@ export class AplicConclusaoSolicitacao extends Servico {
       await this.com(getAplicFormacoesEquipe).recuperarUltimaFormacao(),
       'Formação de equipe não informada!',
     );
-    const membros = formacao.funcionarioFormacao;
     return {
       formacao,
-      motorista: exigir(
-        membros.find(membro => membro.motorista),
-        'Motorista não definido!',
-      ).codigoFuncionario,
-      eletricista: exigir(
-        membros.find(membro => membro.eletricista),
-        'Eletricista não definido!',
-      ).codigoFuncionario,
+      ...responsaveisDe(formacao),
       inicio: exigir(
         await this.com(getAplicInicioAtendimentoEncaminhamento).recuperarUltimo(codigo),
         'O início do atendimento não foi informado!',

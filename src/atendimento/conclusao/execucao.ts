@@ -1,7 +1,12 @@
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
+import { RepResultados } from '@/atendimento/registro';
 import { AplicCadBase } from '@/base/aplicacoes';
-import { RepCadBase } from '@/base/repositorios';
+import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
-import { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
+import { ExecucaoAtendimentoEncaminhamento, ServicosEfetuadosExecucao } from '@/domain/atendimento';
+import { EnumSituacaoEncaminhamento } from '@/enums';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/logSituacaoEncaminhamento';
 
 /** What the crew did on site, with the services that it performed. */
 export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<ExecucaoAtendimentoEncaminhamento> {
@@ -19,8 +24,41 @@ export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<Execuca
       throw new Error('Erro ao recuperar ultima execucao atendimento no banco');
     }
   }
+
+  /** Takes the place of what the crew had said before, of which the server has been told already. */
+  execucaoAtendimentoEncaminhamento(
+    codigoEncaminhamento: number,
+    execucao: Partial<ExecucaoAtendimentoEncaminhamento>,
+    servicos: number[],
+  ): Promise<void> {
+    return this.unidade(async eu => {
+      const encaminhamento = await eu.com(getAplicEncaminhamentos).recuperarAberto(codigoEncaminhamento);
+      const corrigida = await eu.existe({ where: { codigoEncaminhamento } });
+      await eu.remover({ codigoEncaminhamento });
+      const id = await eu.salvar({ ...execucao, id: undefined, codigoEncaminhamento });
+      const efetuados = servicos.map(codigoServicoEfetuado => ({
+        codigoServicoEfetuado,
+        codigoExecucaoAtendimentoEncaminhamento: id,
+      }));
+      await eu.com(getRepServicosEfetuadosExecucao).salvarBloco(efetuados, QTD_REG_BLOCO_INSERT_UPDATE);
+      await eu.acompanharInterrupcao(encaminhamento.codigoZTSolicitacao, execucao.quedaEnergia);
+      if (corrigida) return;
+      const log = eu.com(getAplicLogSituacaoEncaminhamento);
+      await log.informarSituacao(encaminhamento);
+      await log.novoLogSituacaoEncaminhamento(encaminhamento, EnumSituacaoEncaminhamento.Aceito);
+    });
+  }
+
+  /** The confirmed outage says of the interruption what the conclusion says. */
+  private async acompanharInterrupcao(codigoZtSolicitacao: number, quedaEnergia?: string): Promise<void> {
+    const pdfs = this.com(getAplicPdfSolicitacao);
+    const pdf = await pdfs.ler(codigoZtSolicitacao);
+    if (pdf) await pdfs.salvar({ id: pdf.id, quedaEnergia });
+  }
 }
 
+const getRepServicosEfetuadosExecucao = unico(() => new RepCadBase(ServicosEfetuadosExecucao));
+
 export const getAplicExecucaoAtendimentoEncaminhamento = unico(
-  () => new AplicExecucaoAtendimentoEncaminhamento(new RepCadBase(ExecucaoAtendimentoEncaminhamento)),
+  () => new AplicExecucaoAtendimentoEncaminhamento(new RepResultados(ExecucaoAtendimentoEncaminhamento)),
 );

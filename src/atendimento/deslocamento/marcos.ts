@@ -10,6 +10,7 @@ import {
   SaidaLocalAtendimentoEncaminhamento,
   type MarcoAtendimento,
 } from '@/domain/atendimento';
+import { EnumStatusInicioAtendimento } from '@/enums';
 
 /** The records of one moment of the attendance. Each attempt appends one: the newest of an order counts. */
 export class AplicMarco<T extends MarcoAtendimento> extends AplicCadBase<T> {
@@ -35,8 +36,27 @@ export class AplicMarco<T extends MarcoAtendimento> extends AplicCadBase<T> {
   }
 }
 
-const marco = <T extends MarcoAtendimento>(entidade: new () => T, falha: string) =>
-  unico(() => new AplicMarco(entidade, falha));
+const { Ativo, Estornado } = EnumStatusInicioAtendimento;
+
+/** A reversal takes these back: an order has at most one that counts. */
+export class AplicMarcoEstornavel<T extends MarcoAtendimento & { status: number }> extends AplicMarco<T> {
+  async recuperarAtivo(codigoEncaminhamento: number): Promise<T | null> {
+    const ultimo = await this.recuperarUltimo(codigoEncaminhamento);
+    return ultimo?.status === Ativo ? ultimo : null;
+  }
+
+  /** Every record of the order takes the values. */
+  corrigir(codigoEncaminhamento: number, valores: Partial<T>): Promise<void> {
+    return this.rep.atualizar({ codigoEncaminhamento } as FindOptionsWhere<T>, valores);
+  }
+
+  estornar(codigoEncaminhamento: number): Promise<void> {
+    return this.corrigir(codigoEncaminhamento, { status: Estornado } as Partial<T>);
+  }
+}
+
+const marco = <T extends MarcoAtendimento & { status: number }>(entidade: new () => T, falha: string) =>
+  unico(() => new AplicMarcoEstornavel(entidade, falha));
 
 /** When the crew left for the site of a work order. */
 export const getAplicInicioAtendimentoEncaminhamento = marco(
@@ -57,7 +77,6 @@ export const getAplicSaidaLocalAtendimentoEncaminhamento = marco(
 );
 
 /** When it was back, or free for its next service. */
-export const getAplicChegadaAtendimentoEncaminhamento = marco(
-  ChegadaAtendimentoEncaminhamento,
-  'Erro ao recuperar ultima chegada no banco',
+export const getAplicChegadaAtendimentoEncaminhamento = unico(
+  () => new AplicMarco(ChegadaAtendimentoEncaminhamento, 'Erro ao recuperar ultima chegada no banco'),
 );

@@ -20,9 +20,11 @@ interface Props extends Omit<
   statusColor?: Par;
   icon: string;
   /** The icon opens a date or time picker, which writes its choice into the field. */
-  mode: EnumTipoDatePicker;
-  /** "[00]/[00]/[0000]": groups of digits and what stands between them. */
-  mascara: string;
+  mode?: EnumTipoDatePicker;
+  /** What the icon does in a field without a picker. */
+  aoApertarIcone?: () => void;
+  /** "[00]/[00]/[0000]": groups of digits and what stands between them. Without it there are digits only. */
+  mascara?: string;
 }
 
 const { date, time, shortime, yearmonth } = EnumTipoDatePicker;
@@ -33,12 +35,13 @@ const ESCRITA: { [modo in EnumTipoDatePicker]?: (data: Date) => string } = {
   [yearmonth]: DateUtils.formatDateYearMonth,
 };
 
-/** A day or a time, with a stripe that tells its status. */
+/** A day, a time or a count, with a stripe that tells its status. */
 export function TextoInputStatus({
   label,
   statusColor = paleta.colors.gradient.verde,
   icon,
   mode,
+  aoApertarIcone,
   mascara,
   erro,
   disabled = false,
@@ -54,7 +57,7 @@ export function TextoInputStatus({
       const escolhida = await escolherMomento(tipo, confirmada.current ?? new Date());
       if (!escolhida) return;
       confirmada.current = escolhida;
-      const texto = ESCRITA[mode]?.(escolhida);
+      const texto = mode !== undefined && ESCRITA[mode]?.(escolhida);
       if (texto) onChangeText?.(texto);
     } catch (falha) {
       mostrarFalha(falha);
@@ -71,9 +74,9 @@ export function TextoInputStatus({
         !disabled && (
           <BotaoIcone
             name={icon}
-            rotulo={`Escolher ${nome}`}
+            rotulo={`${aoApertarIcone ? 'Preencher' : 'Escolher'} ${nome}`}
             size={tamanhos.icone.pequeno}
-            onPress={escolher}
+            onPress={aoApertarIcone ?? escolher}
           />
         )
       }
@@ -83,7 +86,9 @@ export function TextoInputStatus({
         accessibilityLabel={nome}
         disabled={disabled}
         style={estilos.entrada}
-        onChangeText={texto => onChangeText?.(aplicarMascara(texto, mascara))}
+        onChangeText={texto =>
+          onChangeText?.(mascara ? aplicarMascara(texto, mascara) : texto.replace(/\D/g, ''))
+        }
       />
     </MolduraDeCampo>
   );

@@ -154,6 +154,21 @@ export const mes = momento(MES, EnumTipoDatePicker.yearmonth, '[00]/[0000]', 'ca
 /** Stays a text, to be joined with its day. */
 export const hora = momento(HORA, EnumTipoDatePicker.shortime, '[00]:[00]', 'access-time');
 
+/** The vehicle's odometer. The field's icon fills in what is known of it. */
+export const quilometragem = <F,>(rotulo: string, regras: Regras<F, string> = {}): Campo<F, string> =>
+  campo(rotulo, INTEIRO, regras, ({ valor, mudar, ...estado }, buscar) => (
+    <TextoInputStatus
+      label={rotulo}
+      inputMode="numeric"
+      autoCorrect={false}
+      icon="speed"
+      aoApertarIcone={buscar}
+      {...estado}
+      value={valor}
+      onChangeText={mudar}
+    />
+  ));
+
 export const chave = <F,>(rotulo: string, regras: Regras<F, boolean> = {}): Campo<F, boolean> =>
   campo(rotulo, CHAVE, regras, ({ valor, mudar, ...estado }) => (
     <SwitchComLabel label={rotulo} {...estado} value={valor} onChangeValue={mudar} />

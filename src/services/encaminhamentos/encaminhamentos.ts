@@ -34,7 +34,7 @@ import {
 type Condicao = FindOptionsWhere<Encaminhamento>;
 type Ordem = FindOptionsOrder<Encaminhamento>;
 
-const { Concluida, Cancelada, DesistenciaNaUM } = EnumSituacaoEncaminhamento;
+const { Pendente, Aceito, Concluida, Cancelada, DesistenciaNaUM } = EnumSituacaoEncaminhamento;
 const SEM_DISTANCIA = 'Não disponível';
 
 const SEM_RESGATE: Condicao = { codigoEncaminhamentoResgate: IsNull() };
@@ -68,6 +68,10 @@ const procurar = (
 ): Condicao[] =>
   (texto ? ondeProcurar(texto) : [{}]).map(onde => ({ ...base, solicitacao: { ...daSolicitacao, ...onde } }));
 
+/** Whether the crew still has the order to do. */
+export const estaAberto = ({ situacao }: Pick<Encaminhamento, 'situacao'>) =>
+  situacao === Pendente || situacao === Aceito;
+
 /** The crew's work orders: how they come in, what the screens show of them, and how the crew gives them up. */
 export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncaminhamentos> {
   sincronizarEncaminhamentos(): Promise<void> {
@@ -83,6 +87,15 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     solicitacoes: SolicitacoesSincronizarDTO['solicitacoes'],
   ): Promise<void> {
     return getImportacaoEncaminhamentos().processarImportacaoEncaminhamentos(encaminhamentos, solicitacoes);
+  }
+
+  /** As it is stored now. The back office may have taken it back meanwhile: then it fails and says so. */
+  async recuperarAberto(id: number): Promise<Encaminhamento> {
+    const encaminhamento = await this.recuperarPorId(id);
+    if (!encaminhamento) throw new Error('Encaminhamento não informado!');
+    if (estaAberto(encaminhamento)) return encaminhamento;
+    const situacao = EnumSituacaoEncaminhamento.descricao[encaminhamento.situacao].toLowerCase();
+    throw new Error(`A solicitação não está mais com a equipe: ${situacao}.`);
   }
 
   /** Told to the server, logged and stored as one: an order is never given up on one side alone. */

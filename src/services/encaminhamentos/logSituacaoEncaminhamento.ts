@@ -5,9 +5,11 @@ import { LogSituacaoEncaminhamento, type Encaminhamento } from '@/domain/encamin
 import {
   EnumAcaoAtualizacaoEncaminhamento,
   EnumEtapaEncaminhamento,
+  EnumOperacaoEnvio,
   EnumSituacaoEncaminhamento,
 } from '@/enums';
 import { getCliApiEncaminhamentos } from '@/services/envio/clienteEncaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 import { getRepEncaminhamentos } from './repEncaminhamentos';
 
@@ -82,6 +84,18 @@ export class AplicLogSituacaoEncaminhamento extends AplicCadBase<LogSituacaoEnca
       CodigoMotivoDesistencia: log.codigoMotivoDesistencia,
       Acao: this.determinaAcao({ ...log, encaminhamento }),
     };
+  }
+
+  /** Tells the server where the crew stands with the order now. */
+  async informarSituacao({ id, solicitacao }: Encaminhamento): Promise<void> {
+    const dados = await this.atualizarSituacaoEncaminhamento(id);
+    const operacao = EnumOperacaoEnvio.AtualizacaoSituacaoEncaminhamento;
+    await this.com(getAplicComunicacaoApi).adicionarNovo(
+      id,
+      operacao,
+      solicitacao.codigoProcesso,
+      JSON.stringify(dados),
+    );
   }
 
   determinaAcao({

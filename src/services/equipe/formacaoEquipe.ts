@@ -42,6 +42,15 @@ const paraEncerrar = (formacao: FormacaoEquipe) => ({
   dataFormacao: formacao.dataFormacao,
 });
 
+/** Who drives, and the electrician in charge: nothing is reported without them. */
+export function responsaveisDe({ funcionarioFormacao: membros }: FormacaoEquipe) {
+  const motorista = membros.find(membro => membro.motorista);
+  const eletricista = membros.find(membro => membro.eletricista);
+  if (!motorista) throw new Error('Motorista não definido!');
+  if (!eletricista) throw new Error('Eletricista não definido!');
+  return { motorista: motorista.codigoFuncionario, eletricista: eletricista.codigoFuncionario };
+}
+
 export class RepFormacoesEquipe extends RepCadBase<FormacaoEquipe> {
   recuperarFormacoesAberta(): Promise<FormacaoEquipe[]> {
     return this.recuperar({ where: { encerrada: false }, order: { dataFormacao: 'DESC' } });

@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { avancar } from '@/atendimento/acoesEtapas';
+import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { Dialogo } from '@/componentes/Dialogo';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { BotaoIcone } from '@/componentes/Icone';
+import { perguntar } from '@/componentes/perguntar';
+import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
+import { espacos, paleta } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import { EnumControleSincronismo, EnumEtapas } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
+import { getAplicServicosEfetuados, type ServicoEfetuado } from '@/listas/servicosEfetuados';
+
+import {
+  camposDaConclusao,
+  comRespostas,
+  gravarConclusao,
+  lerConclusao,
+  recusaDaConclusao,
+  type Conclusao,
+  type Registro,
+  type Servico,
+} from './formularioConclusao';
+
+const CANCELAR =
+  'Deseja realmente cancelar a solicitação? Está operação irá cancelar definitivo a solicitação.';
+
+function ServicoDaLista({ servico, aoRemover }: { servico: Servico; aoRemover: () => void }) {
+  return (
+    <View style={estilos.servico}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={estilos.nome}>
+        <Texto>{servico.nome}</Texto>
+      </ScrollView>
+      <BotaoIcone
+        name="close"
+        rotulo={`Remover ${servico.nome}`}
+        color={paleta.colors.padroes.vermelho}
+        onPress={aoRemover}
+      />
+    </View>
+  );
+}
+
+/** What the crew did on site. */
+export function EtapaConclusao() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { solicitacao } = encaminhamento;
+  const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep === EnumEtapas.Conclusao);
+  const [escolhendo, setEscolhendo] = useState(false);
+  const form = useFormulario<Conclusao, Registro>(
+    camposDaConclusao(solicitacao),
+    () => lerConclusao(encaminhamento),
+    registro => gravarConclusao(encaminhamento.id, registro),
+    rascunho('conclusao'),
+  );
+  const { servicos, cancelamentoDefinitivo } = form.valores;
+
+  useEtapa({
+    validarCategoria: async () => {
+      form.validar();
+      const { marcas, valores, fase } = form.estado.atual();
+      if (fase !== 'pronto' || marcas.has('condicaoClimatica')) return;
+      const recusa = recusaDaConclusao(solicitacao, valores) ?? marcas.get('leitura');
+      if (recusa) return Dialogo.abrir({ mensagem: recusa });
+      if (
+        valores.cancelamentoDefinitivo &&
+        !(await perguntar(CANCELAR, { titulo: 'Cancelar solicitação' }))
+      ) {
+        return;
+      }
+      if (await form.salvar()) await avancar();
+    },
+  });
+
+  const recuperar = () => {
+    const oferecidos = getAplicServicosEfetuados();
+    return cancelamentoDefinitivo
+      ? oferecidos.recuperarPorOrigemCancelamento(solicitacao.origem)
+      : oferecidos.recuperarPorOrigem(solicitacao.origem);
+  };
+
+  return (
+    <>
+      <Formulario {...form} />
+      {form.fase !== 'lendo' && form.fase !== 'ilegivel' && (
+        <CategoriaExpandida
+          titulo="Serviços efetuados"
+          cores={paleta.colors.gradient.roxo}
+          stepActive={ativa}
+          completed={false}
+        >
+          {servicos.map(servico => (
+            <ServicoDaLista
+              key={servico.id}
+              servico={servico}
+              aoRemover={() => form.mudar({ servicos: servicos.filter(({ id }) => id !== servico.id) })}
+            />
+          ))}
+          <DefaultButton onPress={() => setEscolhendo(true)}>Adicionar</DefaultButton>
+        </CategoriaExpandida>
+      )}
+      <SelecaoMultipla<ServicoEfetuado>
+        titulo="Selecionar serviços efetuados"
+        syncId={EnumControleSincronismo.ServicoEfetuado}
+        visivel={escolhendo}
+        aoFechar={() => setEscolhendo(false)}
+        recuperar={recuperar}
+        isSelecionado={({ id }) => servicos.some(servico => servico.id === id)}
+        linha={({ id, nome, classificacao }) => ({
+          titulo: `${id} - ${nome}`,
+          subLinhas: [`Classificação: ${classificacao.nome}`],
+        })}
+        textos={({ id, nome }) => [id, nome]}
+        aoEscolher={escolhidos => form.mudar({ servicos: comRespostas(escolhidos, form.valores) })}
+      />
+    </>
+  );
+}
+
+const estilos = StyleSheet.create({
+  servico: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
+  nome: { alignItems: 'center' },
+});

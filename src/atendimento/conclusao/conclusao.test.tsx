@@ -1,0 +1,132 @@
+import { screen, waitFor } from '@testing-library/react';
+
+import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/decisao/decisoes';
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
+import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { apagarRascunhos } from '@/estado/rascunhos';
+import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { apertar, digitar, escolher } from '@/testes/tela';
+import type { Chamado } from '@dev/dados/solicitacoes';
+
+const execucoes = () => consultar('SELECT * FROM EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO');
+const efetuados = async () =>
+  (await consultar('SELECT ID_SERVICO_EFETUADO FROM SERVICOS_EFETUADOS_EXECUCAO')).flatMap(Object.values);
+const alternar = (name: string) => apertar(name, 'switch');
+const naLista = () =>
+  screen.queryAllByRole('button', { name: /^Remover / }).map(botao => botao.getAttribute('aria-label'));
+const concluida = () =>
+  waitFor(() => expect(getEstado().getState().etapas.ActiveStep).not.toBe(EnumEtapas.Conclusao));
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await apagarRascunhos(3001);
+  await formarEquipe();
+  await consultar("INSERT INTO SERV_EFETUADOS_CLAS (ID, NOME) VALUES (1, 'Rede')");
+  await consultar(`INSERT INTO SERVICOS_EFETUADOS (ID, NOME, IDCLASSIFICACAO, ATIVO) VALUES
+    (40, 'Emenda', 1, 1), (41, 'Poda', 1, 1), (50, 'Cancelado', 1, 1), (51, 'Visita', 1, 1), (52, 'Obra', 1, 1)`);
+  await getAplicParametrosSolicitacoes().salvar({
+    idServEfetCancelamento: 50,
+    idServEfetCobraVisita: 51,
+    idServEfetContinuidadeObra: 52,
+  });
+});
+
+async function abrir(chamado: Chamado) {
+  const ordem = await receberOrdem(chamado);
+  return { ordem, tela: await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao) };
+}
+
+test('the list holds what the crew chose and what its answers bring along', async () => {
+  const { ordem, tela } = await abrir({ origem: EnumSolicitacoesOrigem.Outros });
+  await alternar('Continuidade de obra');
+  await alternar('Cobrar visita técnica ?');
+  await apertar('Adicionar');
+  await apertar(/^40 - Emenda/, 'checkbox');
+  await apertar('Confirmar');
+  expect(naLista()).toEqual(['Remover Emenda', 'Remover Obra', 'Remover Visita']);
+
+  await alternar('Conseguiu executar o serviço ?');
+  expect(naLista()).toEqual(['Remover Visita', 'Remover Cancelado']);
+  await alternar('Cobrar visita técnica ?');
+  await apertar('Remover Cancelado');
+  await apertar('Concluir');
+  await screen.findByText('Deve ser adicionado pelo menos 1 serviço executado.');
+  await apertar('Ok');
+
+  // What was typed outlives the card.
+  tela.unmount();
+  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await alternar('Cancelamento definitivo ?');
+  await alternar('Cobrar visita técnica ?');
+  await apertar('Concluir');
+  await screen.findByText(/^Deseja realmente cancelar/);
+  await apertar('Sim');
+  await concluida();
+  expect(await execucoes()).toMatchObject([
+    { SERVICO_CANCELADO: 1, CANCELAMENTO_DEFINITIVO: 1, CONTINUIDADE_OBRA: 0, CONDICAO_CLIMATICA: 1 },
+  ]);
+  expect(await efetuados()).toEqual([51]);
+
+  await apertar('Conclusão');
+  expect(await screen.findByRole('switch', { name: 'Cancelamento definitivo ?' })).toHaveProperty(
+    'checked',
+    true,
+  );
+});
+
+test('an interruption ends with a question, and the confirmed outage says the same', async () => {
+  await getAplicParametrosSolicitacoes().salvar({ informarCondicaoClimatica: true });
+  const { ordem } = await abrir({ origem: EnumSolicitacoesOrigem.Consumidor, quedaEnergia: true });
+  await getAplicPdfSolicitacao().gravar(ordem.solicitacao.id, { quedaEnergia: 'S', codigoSubestacao: '' });
+  await alternar('Cobrar visita técnica ?');
+  await apertar('Concluir');
+  await screen.findByText('Insira uma condição climática');
+  await screen.findByText('Insira uma causa.');
+  await escolher('Condição climática', 'Chuvas');
+
+  await alternar('Interrupção de fornecimento');
+  await apertar('Não');
+  await waitFor(() => expect(screen.getByText('Causa')).toBeTruthy());
+  await alternar('Interrupção de fornecimento');
+  await apertar('Sim');
+  await waitFor(() => expect(screen.queryByText('Causa')).toBeNull());
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([{ QUEDA_ENERGIA: 'N', CONDICAO_CLIMATICA: 3 }]);
+  expect(await consultar('SELECT QUEDA_ENERGIA FROM PDF_ATENDIMENTO_ENCAMINHAMENTO')).toEqual([
+    { QUEDA_ENERGIA: 'N' },
+  ]);
+});
+
+test('a cut that was cancelled for good needs its reason', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
+  await getAplicExecucaoSuspensaoSolicitacao().gravar(ordem.codigoZTSolicitacao, {
+    isExecucao: false,
+    isCancelamentoDefinitivo: true,
+  });
+  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await screen.findByText('Motivos de cancelamento de corte');
+  expect(naLista()).toEqual(['Remover Cancelado']);
+  expect(screen.queryByRole('switch', { name: 'Conseguiu executar o serviço ?' })).toBeNull();
+  await apertar('Concluir');
+  await screen.findByText('Você precisa informar o motivo de cancelamento de corte.');
+});
+
+test('a disconnection needs the reading of the meter', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.PedidoReligacao });
+  await consultar('UPDATE SOLICITACOES_DADOS SET CODIGO_BOLETIM = 0');
+  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await alternar('Continuidade de obra');
+  await digitar('Leitura medidor', '12a');
+  await apertar('Concluir');
+  await screen.findAllByText('Você precisa informar a leitura do medidor.');
+  await apertar('Ok');
+  await digitar('Leitura medidor', '0012');
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([{ LEITURA: 12, RETIRADA_MEDIDOR: 'N' }]);
+});

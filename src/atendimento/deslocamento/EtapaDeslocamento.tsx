@@ -1,0 +1,153 @@
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { Dialogo } from '@/componentes/Dialogo';
+import { mensagemDe } from '@/componentes/mostrarFalha';
+import { perguntar } from '@/componentes/perguntar';
+import { paleta } from '@/componentes/tema';
+import { Toast } from '@/componentes/Toast';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { useOcupado } from '@/componentes/useOcupado';
+import { EnumEtapas, EnumTipoDialogo } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
+import { mostrarToast } from '@/platform/toastSistema';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+
+import { getAplicAtendimentoEncaminhamento } from './atendimento';
+import {
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+} from './marcos';
+import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMarco';
+
+const { roxo, verde } = paleta.colors.gradient;
+
+const PARTIDA: TextosDoMarco = {
+  data: 'Data da saída',
+  hora: 'Hora da saída',
+  km: 'Quilometragem inicial',
+  horaIlegivel: 'Horário de partida inválido, por favor verifique o horário do dispositivo e da solicitação.',
+  diaAnterior: 'Data de partida não pode ser menor que a data da solicitação.',
+  diaFuturo: 'Data de partida não pode ser maior que a data do dispositivo',
+  horaAnterior: 'Horario de partida não pode ser menor que o horário da solicitação',
+  horaFutura: 'Horario de partida não pode ser maior que o horário do dispositivo',
+};
+
+const CHEGADA: TextosDoMarco = {
+  data: 'Data da chegada',
+  hora: 'Hora da chegada',
+  km: 'Quilometragem final',
+  diaAnterior: 'Data da chegada ao local, não pode ser menor que data da partida',
+  diaFuturo: 'Data da chegada ao local não pode ser maior que a data atual',
+  horaAnterior: 'Horário da chegada ao local, não pode ser menor que o horário da partida',
+  horaFutura: 'Horário da chegada ao local não pode ser maior que o horário atual',
+  kmAnterior: 'Km da chegada ao local não pode ser menor que o Km da partida',
+};
+
+const KM_MENOR =
+  'Km de partida está menor que o último Km informado no veículo da formação de equipe.\n\nDeseja continuar?';
+
+/** The crew leaves for the site, and arrives there. */
+export function EtapaDeslocamento() {
+  const { encaminhamento, formacao, isEquipeTercerizada } = useIniciarEncaminhamento();
+  const { id, solicitacao } = encaminhamento;
+  const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep);
+  const { voltarPara } = useNavegacao();
+  const [, corrigir] = useOcupado();
+  const kmDoVeiculo = formacao?.veiculo?.kmAtual;
+
+  const lerPartida = () => getAplicInicioAtendimentoEncaminhamento().recuperarAtivo(id);
+  const lerChegada = () => getAplicChegadaLocalAtendimentoEncaminhamento().recuperarAtivo(id);
+
+  const partida = useMarco({
+    textos: PARTIDA,
+    parte: 'partida',
+    ler: async () => {
+      const inicio = await lerPartida();
+      const anterior = { dataHora: solicitacao.dataSolicitacao, km: 0 };
+      return { ...emRegistro(inicio?.dataHora ?? new Date(), inicio?.kmSaida ?? kmDoVeiculo), anterior };
+    },
+    lerKm: async () => (await lerPartida())?.kmSaida ?? kmDoVeiculo,
+    gravar: marco => getAplicAtendimentoEncaminhamento().iniciarAtendimentoEncaminhamento(id, marco),
+  });
+
+  const chegada = useMarco({
+    textos: CHEGADA,
+    parte: 'chegadaLocal',
+    ler: async () => {
+      const inicio = await lerPartida();
+      const gravada = inicio && (await lerChegada());
+      return {
+        ...emRegistro(gravada?.dataHora ?? new Date(), gravada?.kmChegada ?? inicio?.kmSaida),
+        anterior: inicio ? { dataHora: inicio.dataHora, km: inicio.kmSaida } : undefined,
+      };
+    },
+    lerKm: async () => (await lerChegada())?.kmChegada ?? (await lerPartida())?.kmSaida,
+    gravar: marco => getAplicAtendimentoEncaminhamento().chegadaLocalAtendimentoEncaminhamento(id, marco),
+  });
+
+  /** Whether the crew still has the order, and stands by what it says of its departure. */
+  const conferirPartida = async () => {
+    try {
+      await getAplicEncaminhamentos().recuperarAberto(id);
+    } catch (falha) {
+      mostrarToast(mensagemDe(falha), true);
+      voltarPara('DashboardScreen');
+      return false;
+    }
+    if (!partida.validar()) return false;
+    const { km } = partida.estado.atual().valores;
+    return isEquipeTercerizada || Number(km) >= (kmDoVeiculo ?? 0) || Boolean(await perguntar(KM_MENOR));
+  };
+  const pedirDados = (mensagem: string) => Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem });
+
+  const gravarPartida = async () => {
+    if (!partida.aberta) {
+      pedirDados('Informe os dados da partida');
+      return false;
+    }
+    const corrigida = await lerPartida();
+    if (!(await conferirPartida()) || !(await partida.salvar())) return false;
+    if (corrigida) mostrarToast('Partida atualizada com sucesso.', true);
+    chegada.reler();
+    return true;
+  };
+
+  const gravarChegada = async () => {
+    if (chegada.aberta) return chegada.salvar();
+    pedirDados('Informe os dados da chegada');
+    return false;
+  };
+
+  const corrigirChegada = async () => {
+    if (!(await conferirPartida()) || !(await gravarChegada())) return;
+    const descricao = 'Chegada atualizada com sucesso.';
+    Toast.abrir({ titulo: 'Sucesso', descricao, icone: 'check', corDoIcone: paleta.colors.padroes.verde });
+    mostrarToast(descricao, true);
+  };
+
+  useEtapa({
+    validarCategoria: async () => {
+      const gravar = ativa === EnumEtapas.PartidaInicio ? gravarPartida : gravarChegada;
+      if (await gravar()) await avancar();
+    },
+  });
+
+  return (
+    <>
+      <SecaoMarco
+        titulo="Partida"
+        cores={roxo}
+        step={EnumEtapas.PartidaInicio}
+        form={partida}
+        corrigir={() => void corrigir(gravarPartida)}
+      />
+      <SecaoMarco
+        titulo="Chegada ao local"
+        cores={verde}
+        step={EnumEtapas.ChegadaInicio}
+        form={chegada}
+        corrigir={() => void corrigir(corrigirChegada)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,185 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { Dialogo } from '@/componentes/Dialogo';
+import { espacos, OPCOES_GPS, paleta } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { EnumEtapas, EnumTipoDialogo } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
+import { posicaoAtual } from '@/platform/localizacao';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
+
+import { getAplicAtendimentoEncaminhamento } from './atendimento';
+import {
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
+} from './marcos';
+import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMarco';
+
+const { roxo, verde } = paleta.colors.gradient;
+
+const SAIDA: TextosDoMarco = {
+  data: 'Data da saída',
+  hora: 'Hora da saída',
+  km: 'Quilometragem inicial',
+  diaAnterior: 'Data da saída do local não pode ser menor que a data de chegada ao local',
+  diaFuturo: 'Data de saída do local não pode ser maior que a data atual',
+  horaAnterior: 'Horário da saída do local não pode ser menor que o horário de chegada ao local',
+  horaFutura: 'Horário de saída não pode ser maior que o horário atual',
+  kmAnterior: 'Km da saída do local não pode ser menor que o Km da chegada ao local',
+};
+
+const CHEGADA: TextosDoMarco = {
+  data: 'Data da chegada',
+  hora: 'Hora da chegada',
+  km: 'Quilometragem final',
+  diaAnterior: 'Data da chegada não pode ser menor que o data da saída do local',
+  diaFuturo: 'Data de chegada do local não pode ser maior que a data atual',
+  horaAnterior: 'Horário da chegada não pode ser menor que o horário da saída do local',
+  horaFutura: 'Horário de chegada não pode ser maior que o horário atual',
+  kmAnterior: 'Km da chegada não pode ser menor que o Km da saída do local',
+};
+
+/** Where the crew is by the time that it leaves. Nobody waits for it. */
+function usePosicaoDaSaida() {
+  const posicao = useRef({ latitude: 0, longitude: 0 });
+  useEffect(() => {
+    posicaoAtual(OPCOES_GPS).then(
+      atual => {
+        posicao.current = atual;
+      },
+      () => undefined,
+    );
+  }, []);
+  return posicao;
+}
+
+/** The crew leaves the site, and its trip ends: at the company, or at once with its next service. */
+export function EtapaSaida() {
+  const { encaminhamento, isLoadingBotao, acionar } = useIniciarEncaminhamento();
+  const { id, solicitacao } = encaminhamento;
+  const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const { voltarPara } = useNavegacao();
+  const posicao = usePosicaoDaSaida();
+  const saiuAgora = useRef(false);
+  const [seguindo, setSeguindo] = useState(false);
+  const atendimento = getAplicAtendimentoEncaminhamento();
+
+  const lerNoLocal = () => getAplicChegadaLocalAtendimentoEncaminhamento().recuperarAtivo(id);
+  const lerSaida = () => getAplicSaidaLocalAtendimentoEncaminhamento().recuperarAtivo(id);
+
+  const saida = useMarco({
+    textos: SAIDA,
+    parte: 'saida',
+    ler: async () => {
+      const noLocal = await lerNoLocal();
+      if (!noLocal) throw new Error('A chegada ao local não foi informada!');
+      const gravada = await lerSaida();
+      const anterior = { dataHora: noLocal.dataHora, km: noLocal.kmChegada };
+      return { ...emRegistro(gravada?.dataHora ?? new Date(), gravada?.kmSaida ?? anterior.km), anterior };
+    },
+    lerKm: async () => (await lerNoLocal())?.kmChegada,
+    gravar: marco => atendimento.saidaLocalAtendimentoEncaminhamento(id, marco, posicao.current),
+  });
+
+  const chegada = useMarco({
+    textos: CHEGADA,
+    parte: 'chegada',
+    ler: async () => {
+      const gravada = await lerSaida();
+      if (!gravada) return {};
+      const { dataHora, kmSaida: km } = gravada;
+      return { ...emRegistro(saiuAgora.current ? dataHora : new Date(), km), anterior: { dataHora, km } };
+    },
+    lerKm: async () => (await lerSaida())?.kmSaida,
+    gravar: marco => atendimento.chegadaAtendimentoEncaminhamento(id, marco),
+  });
+
+  const pedirDados = (mensagem: string) => Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem });
+
+  const faltamFotos = async () => {
+    const { servico, codigoSolicitacao } = solicitacao;
+    if (!servico?.exigeFotografia) return false;
+    if (await getAplicFotoAtendimentoEncaminhamento().possuiFotos(codigoSolicitacao)) return false;
+    Dialogo.abrir({ mensagem: 'Este serviço exige a inclusão de fotografia' });
+    return true;
+  };
+
+  const sair = async () => {
+    if (!saida.aberta) {
+      pedirDados('Informe os dados da saída do local');
+      return false;
+    }
+    if (!(await saida.salvar())) return false;
+    saiuAgora.current = true;
+    chegada.reler();
+    return true;
+  };
+
+  const terminar = async () => {
+    if (!chegada.aberta) return pedirDados('Informe os dados do deslocamento');
+    if ((await faltamFotos()) || !(await chegada.salvar())) return;
+    voltarPara('DashboardScreen');
+    await avancar();
+  };
+
+  useEtapa({
+    validarCategoria: async () => {
+      if (ActiveStep !== EnumEtapas.PartidaFinal) return terminar();
+      if (await sair()) await avancar();
+    },
+    /** On to the next service: the trip ends where and when it began. */
+    validarExecutar: async () => {
+      if ((await faltamFotos()) || !(await sair())) return;
+      try {
+        const { dataHora, kmSaida: km } = (await lerSaida())!;
+        await atendimento.chegadaAtendimentoEncaminhamento(id, { dataHora, km });
+        voltarPara('DashboardScreen');
+      } finally {
+        // Without the rest the crew has left all the same.
+        await avancar();
+      }
+    },
+  });
+
+  const saiu = RequestSteps.some(({ Steps }) =>
+    Steps.some(({ step, completed }) => step === EnumEtapas.PartidaFinal && completed),
+  );
+  const botao = (titulo: string, seguir: boolean) => (
+    <DefaultButton
+      loading={isLoadingBotao && seguindo === seguir}
+      disabled={isLoadingBotao}
+      onPress={() => {
+        setSeguindo(seguir);
+        acionar(seguir ? 'validarExecutar' : 'validarCategoria');
+      }}
+    >
+      {titulo}
+    </DefaultButton>
+  );
+
+  return (
+    <>
+      <SecaoMarco
+        titulo="Saída do local"
+        cores={roxo}
+        step={EnumEtapas.PartidaFinal}
+        form={saida}
+        corrigir={() => acionar('validarCategoria')}
+      />
+      {saiu || ActiveStep !== EnumEtapas.PartidaFinal ? (
+        <SecaoMarco titulo="Chegada" cores={verde} step={EnumEtapas.ChegadaFinal} form={chegada} />
+      ) : (
+        <View style={estilos.botoes}>
+          {botao('RETORNAR PARA EMPRESA', false)}
+          {botao('ATENDER PRÓXIMO SERVIÇO', true)}
+        </View>
+      )}
+    </>
+  );
+}
+
+const estilos = StyleSheet.create({ botoes: { gap: espacos.pequeno } });

@@ -1,0 +1,182 @@
+import { useState } from 'react';
+
+import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { DateUtils, lerDia } from '@/base/datas';
+import { dia, hora, oculto, quilometragem } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario, type Form } from '@/componentes/formulario/useFormulario';
+import { BotaoIcone } from '@/componentes/Icone';
+import type { Par } from '@/componentes/tema';
+import type { EnumEtapas } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
+
+import type { Marco } from './atendimento';
+
+interface Valores {
+  data: string;
+  hora: string;
+  km: string;
+  /** What this moment comes after. */
+  anterior: Marco;
+}
+
+/** How the record is read into the form. */
+interface Registro {
+  data: Date;
+  hora: string;
+  km: number;
+  anterior: Marco;
+}
+
+/** What the fields are called, and what they say when they are refused. */
+export interface TextosDoMarco {
+  data: string;
+  hora: string;
+  km: string;
+  horaIlegivel?: string;
+  diaFuturo: string;
+  diaAnterior: string;
+  horaFutura: string;
+  horaAnterior: string;
+  kmAnterior?: string;
+}
+
+const OBRIGATORIO = 'Campo obrigatório';
+const ILEGIVEL = 'Formato inválido';
+
+const noMinuto = (momento: Date) => DateUtils.converteDataHoraDTO(...textosDe(momento));
+const textosDe = (momento: Date): [string, string] => [
+  DateUtils.formatDate(momento),
+  DateUtils.formatShortHourTime(momento),
+];
+
+const marcoDe = ({ data, hora: horario, km }: Valores): Marco => ({
+  dataHora: DateUtils.converteDataHoraDTO(data, horario),
+  km: Number(km),
+});
+
+/** A record as the form reads it. */
+export const emRegistro = (dataHora: Date, km?: number): Partial<Registro> => ({
+  data: dataHora,
+  hora: DateUtils.formatShortHourTime(dataHora),
+  km,
+});
+
+/** A day after today is wrong unless the moment before lies on it: then the device's clock is. */
+function recusaDaData({ data, anterior }: Valores, textos: TextosDoMarco): string | false {
+  if (!data) return OBRIGATORIO;
+  const escolhido = lerDia(data);
+  if (!escolhido || !DateUtils.validaFormatoData(data)) return ILEGIVEL;
+  const primeiro = DateUtils.setarPrimeiraHoraDia(anterior.dataHora);
+  if (escolhido < primeiro) return textos.diaAnterior;
+  return escolhido > primeiro && escolhido > new Date() && textos.diaFuturo;
+}
+
+function recusaDaHora(valores: Valores, textos: TextosDoMarco): string | false {
+  if (recusaDaData(valores, textos)) return false;
+  if (!valores.hora) return textos.horaIlegivel ?? OBRIGATORIO;
+  const { dataHora } = marcoDe(valores);
+  if (DateUtils.isHoje(dataHora) && dataHora > new Date()) return textos.horaFutura;
+  return dataHora < noMinuto(valores.anterior.dataHora) && textos.horaAnterior;
+}
+
+function camposDe(textos: TextosDoMarco, semKm: boolean, lerKm: () => Promise<number | undefined>) {
+  const campos: Campos<Valores> = {
+    data: dia(textos.data, { erro: ILEGIVEL, regra: (_, valores) => recusaDaData(valores, textos) }),
+    hora: hora(textos.hora, {
+      aoLado: true,
+      erro: textos.horaIlegivel ?? ILEGIVEL,
+      regra: (_, valores) => recusaDaHora(valores, textos),
+    }),
+    km: quilometragem(textos.km, {
+      visivel: () => !semKm,
+      escondido: '1',
+      regra: (km, { anterior }) => {
+        if (!km) return OBRIGATORIO;
+        return Number(km) < anterior.km && (textos.kmAnterior ?? false);
+      },
+      buscar: async () => {
+        const km = await lerKm();
+        return km === undefined ? {} : { km: String(km) };
+      },
+    }),
+    anterior: oculto<Marco>({ dataHora: new Date(0), km: 0 }),
+  };
+  return campos;
+}
+
+interface Opcoes {
+  textos: TextosDoMarco;
+  /** The name of its draft. */
+  parte: string;
+  ler: () => Promise<Partial<Registro>>;
+  gravar: (marco: Marco) => Promise<void>;
+  /** What the odometer's icon fills in. */
+  lerKm: () => Promise<number | undefined>;
+}
+
+export interface FormDoMarco extends Form<Valores> {
+  aberta: boolean;
+  setAberta: (aberta: boolean) => void;
+}
+
+/** The form of one moment of the crew's way. An outsourced crew keeps no odometer: it counts as 1. */
+export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoMarco {
+  const { isEquipeTercerizada, rascunho } = useIniciarEncaminhamento();
+  const [aberta, setAberta] = useState(false);
+  const guardado = rascunho(parte);
+  const form: Form<Valores> = useFormulario<Valores, Registro>(
+    camposDe(textos, isEquipeTercerizada, lerKm),
+    ler,
+    ({ data, hora: horario, km }) =>
+      gravar({ dataHora: DateUtils.converteDataHoraDTO(DateUtils.formatDate(data), horario), km }),
+    {
+      ...guardado,
+      // On the next day a typed time would mean another moment without its day.
+      gravar: digitado => {
+        const { data, hora: horario } = form.estado.atual().valores;
+        const quando = 'data' in digitado || 'hora' in digitado ? { data, hora: horario } : {};
+        return guardado.gravar({ ...digitado, ...quando });
+      },
+    },
+  );
+  return { ...form, aberta, setAberta };
+}
+
+interface Props {
+  titulo: string;
+  cores: Par;
+  step: EnumEtapas;
+  form: FormDoMarco;
+  /** Saves the correction of what has been recorded. */
+  corrigir?: () => void;
+}
+
+export function SecaoMarco({ titulo, cores, step, form, corrigir }: Props) {
+  const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const stepActive = ActiveStep === step;
+  const completed = RequestSteps.some(({ Steps }) =>
+    Steps.some(etapa => etapa.step === step && etapa.completed),
+  );
+  const usarAgora = () => {
+    const [data, horario] = textosDe(new Date());
+    form.mudar({ data, hora: horario });
+  };
+  return (
+    <CategoriaExpandida
+      titulo={titulo}
+      cores={cores}
+      step={step}
+      stepActive={stepActive}
+      completed={completed}
+      showRightIcon={Boolean(corrigir) && stepActive && completed}
+      rightIcon={<BotaoIcone name="save" rotulo={`Salvar ${titulo}`} onPress={corrigir} />}
+      syncIcon={<BotaoIcone name="sync" rotulo={`Usar data e hora atuais, ${titulo}`} onPress={usarAgora} />}
+      setAbaAberta={form.setAberta}
+    >
+      <Formulario {...form} />
+    </CategoriaExpandida>
+  );
+}

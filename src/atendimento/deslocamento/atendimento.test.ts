@@ -1,0 +1,215 @@
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
+import { getAplicEstorno } from '@/atendimento/estorno';
+import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
+import { EnumOperacaoEnvio, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
+import { rascunhoDe } from '@/estado/rascunhos';
+import { formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+
+import { getAplicAtendimentoEncaminhamento } from './atendimento';
+
+const ORDEM = 3001;
+const marco = (hora: string, km: number) => ({ dataHora: new Date(`2026-03-02T${hora}:00`), km });
+const atendimento = getAplicAtendimentoEncaminhamento();
+
+/** What the crew does, in its order, and the table that the last write of the step goes to. */
+const PASSOS: Record<string, [fazer: () => Promise<void>, tabela: string]> = {
+  partida: [
+    () => atendimento.iniciarAtendimentoEncaminhamento(ORDEM, marco('08:00', 1000)),
+    'LOG_COMUNICACAO_ENVIO_API',
+  ],
+  chegadaLocal: [
+    () => atendimento.chegadaLocalAtendimentoEncaminhamento(ORDEM, marco('08:30', 1010)),
+    'LOG_COMUNICACAO_ENVIO_API',
+  ],
+  execucao: [
+    () =>
+      getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(
+        ORDEM,
+        { observacao: 'Feito', quedaEnergia: 'N' },
+        [40, 41],
+      ),
+    'LOGS_SITUACAO_ENCAMINHAMENTO',
+  ],
+  saida: [
+    () =>
+      atendimento.saidaLocalAtendimentoEncaminhamento(ORDEM, marco('09:00', 1020), {
+        latitude: -22.9,
+        longitude: -47,
+      }),
+    'LOGS_SITUACAO_ENCAMINHAMENTO',
+  ],
+  chegada: [
+    () => atendimento.chegadaAtendimentoEncaminhamento(ORDEM, marco('09:30', 1030)),
+    'LOGS_SITUACAO_ENCAMINHAMENTO',
+  ],
+};
+
+const fila = async () =>
+  (
+    await consultar<{ OPERACAO: number; DADOS: string }>(
+      'SELECT OPERACAO, DADOS FROM LOG_COMUNICACAO_ENVIO_API WHERE SITUACAO = 0 ORDER BY ID',
+    )
+  ).map(({ OPERACAO, DADOS }) => ({
+    operacao: nomeDoMembro(EnumOperacaoEnvio, OPERACAO),
+    dados: JSON.parse(DADOS),
+  }));
+const operacoes = async () => (await fila()).map(({ operacao }) => operacao);
+
+/** All that is stored. */
+async function retrato(): Promise<string> {
+  const tabelas = await consultar<{ name: string }>("SELECT name FROM sqlite_master WHERE type = 'table'");
+  const linhas = [];
+  for (const { name } of tabelas) linhas.push([name, await consultar(`SELECT * FROM "${name}"`)]);
+  return JSON.stringify(linhas);
+}
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await formarEquipe();
+  await consultar("INSERT INTO SERV_EFETUADOS_CLAS (ID, NOME) VALUES (1, 'Rede')");
+  await consultar(`INSERT INTO SERVICOS_EFETUADOS (ID, NOME, IDCLASSIFICACAO, ATIVO)
+    VALUES (40, 'Emenda', 1, 1), (41, 'Poda', 1, 1)`);
+});
+
+const receber = async (chamado = {}) => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, ...chamado });
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 0, SITUACAO = 1');
+  return ordem;
+};
+
+test('each step is stored and told as a whole or not at all, and once however often it comes', async () => {
+  await receber();
+  await rascunhoDe(ORDEM, 'fotos').gravar({ texto: 'a' });
+  for (const [fazer, tabela] of Object.values(PASSOS)) {
+    const antes = await retrato();
+    await consultar(
+      `CREATE TRIGGER CHEIO AFTER INSERT ON ${tabela} BEGIN SELECT RAISE(FAIL, 'disco cheio'); END`,
+    );
+    await expect(fazer()).rejects.toThrow('disco cheio');
+    await consultar('DROP TRIGGER CHEIO');
+    expect(await retrato()).toBe(antes);
+
+    await Promise.all([fazer(), fazer()]);
+    const depois = await fila();
+    await fazer().catch(() => undefined);
+    expect(await fila()).toEqual(depois);
+  }
+
+  expect(await operacoes()).toEqual([
+    'IniciarAtendimentoSolicitacao',
+    'InformarChegadaLocal',
+    'AtualizacaoSituacaoEncaminhamento',
+    'AtualizacaoSituacaoEncaminhamento',
+    'ConclusaoSolicitacao',
+  ]);
+  const [inicio, chegadaLocal, execucao, saida, conclusao] = (await fila()).map(({ dados }) => dados);
+  expect(JSON.stringify(inicio)).toBe(
+    '{"codigoEncaminhamento":3001,"codigoSolicitacao":20001,"codigoEquipe":1,"codigoFuncionario":11,' +
+      '"codigoEletricista":12,"codigoVeiculo":5,"horaPartida":"2026-03-02T08:00:00.000Z","kmPartida":1000}',
+  );
+  expect(JSON.stringify(chegadaLocal)).toBe(
+    '{"codigoEncaminhamento":3001,"codigoSolicitacao":20001,"codigoEquipe":1,' +
+      '"horaChegadaLocal":"2026-03-02T08:30:00.000Z","kmChegadaLocal":1010}',
+  );
+  expect([execucao.Acao, saida.Acao]).toEqual([5, 9]);
+  expect(conclusao).toMatchObject({
+    kmPartida: 1000,
+    kmChegada: 1030,
+    latitudeConclusao: -22.9,
+    observacao: 'Feito',
+    servicosEfetuados: [{ codigoServicoEfetuado: 40 }, { codigoServicoEfetuado: 41 }],
+  });
+  expect(await consultar('SELECT SITUACAO, ETAPA FROM ENCAMINHAMENTOS')).toEqual([{ SITUACAO: 4, ETAPA: 4 }]);
+  expect(await consultar('SELECT KM_ATUAL FROM VEICULOS')).toEqual([{ KM_ATUAL: 1030 }]);
+  expect(await rascunhoDe(ORDEM, 'fotos').ler()).toBeUndefined();
+});
+
+test('a crew that helps another one tells only where it stands and its own part', async () => {
+  await receber({ auxilio: true });
+  for (const [fazer] of Object.values(PASSOS)) await fazer();
+
+  expect(await operacoes()).toEqual([
+    'AtualizacaoSituacaoEncaminhamento',
+    'AtualizacaoSituacaoEncaminhamento',
+    'SolicitacaoEquipeAuxiliar',
+  ]);
+  const log = await consultar(
+    'SELECT SITUACAO_ANTERIOR, SITUACAO_POSTERIOR FROM LOGS_SITUACAO_ENCAMINHAMENTO',
+  );
+  expect(log.map(Object.values)).toEqual([
+    [0, 1],
+    [1, 1],
+  ]);
+});
+
+test('an outsourced crew has no vehicle; a definitive cancellation ends the order as cancelled', async () => {
+  await receber();
+  await consultar('UPDATE FORMACAO_EQUIPE SET IDVEICULO = NULL');
+  await PASSOS.partida[0]();
+  await PASSOS.chegadaLocal[0]();
+  const cancelada = { servicoCancelado: true, cancelamentoDefinitivo: true };
+  const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
+  await execucoes.execucaoAtendimentoEncaminhamento(ORDEM, cancelada, [40]);
+  await PASSOS.saida[0]();
+  await PASSOS.chegada[0]();
+
+  expect((await fila())[0].dados.codigoVeiculo).toBeNull();
+  expect(await consultar('SELECT KM_ATUAL FROM VEICULOS')).toEqual([{ KM_ATUAL: 1000 }]);
+  expect(await consultar('SELECT SITUACAO, ETAPA FROM ENCAMINHAMENTOS')).toEqual([{ SITUACAO: 5, ETAPA: 4 }]);
+});
+
+test('a corrected departure replaces the one that waits, and moves the arrival only when it has to', async () => {
+  await receber();
+  const partir = (dataHora: Date, km: number) =>
+    atendimento.iniciarAtendimentoEncaminhamento(ORDEM, { dataHora, km });
+  const chegadas = () =>
+    consultar('SELECT DATA_HORA, KM_CHEGADA FROM CHEGADA_LOCAL_ATENDIMENTO_ENCAMINHAMENTO');
+  await partir(new Date('2026-03-02T23:30:00'), 1000);
+  await partir(new Date('2026-03-02T23:40:00'), 1001);
+  expect(await fila()).toMatchObject([
+    { dados: { horaPartida: '2026-03-02T23:40:00.000Z', kmPartida: 1001 } },
+  ]);
+
+  const chegada = new Date('2026-03-03T00:10:00');
+  await atendimento.chegadaLocalAtendimentoEncaminhamento(ORDEM, { dataHora: chegada, km: 1010 });
+  const [registrada] = await chegadas();
+  await partir(new Date('2026-03-02T23:50:00'), 1002);
+  expect(await chegadas()).toEqual([registrada]);
+
+  await partir(new Date('2026-03-03T00:20:00'), 1015);
+  const [movida] = await chegadas();
+  expect(movida.KM_CHEGADA).toBe(1015);
+  expect(movida.DATA_HORA).not.toBe(registrada.DATA_HORA);
+  expect(await operacoes()).toEqual(['IniciarAtendimentoSolicitacao', 'InformarChegadaLocal']);
+});
+
+test('an order that was taken back is not started, and after a reversal everything begins anew', async () => {
+  await receber();
+  await consultar('UPDATE ENCAMINHAMENTOS SET SITUACAO = 6');
+  await expect(PASSOS.partida[0]()).rejects.toThrow('A solicitação não está mais com a equipe: resgatada.');
+
+  await consultar('UPDATE ENCAMINHAMENTOS SET SITUACAO = 1');
+  for (const passo of ['partida', 'chegadaLocal', 'execucao', 'saida']) await PASSOS[passo][0]();
+  await getAplicEstorno().estornoAtendimentoEncaminhamento(ORDEM);
+  await consultar('DELETE FROM LOG_COMUNICACAO_ENVIO_API');
+  for (const [fazer] of Object.values(PASSOS)) await fazer();
+  expect(await operacoes()).toHaveLength(5);
+});
+
+test('a request that comes again reports only its new visit', async () => {
+  const { solicitacao } = await receber();
+  const lacres = getAplicLacresSolicitacao();
+  await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
+  await lacres.substituir(solicitacao.id, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
+  await PASSOS.partida[0]();
+  expect(await lacres.ler(solicitacao.id)).toHaveLength(1);
+
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = 4');
+  await consultar(
+    `INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (3002, ${solicitacao.id}, 1)`,
+  );
+  await atendimento.iniciarAtendimentoEncaminhamento(3002, marco('14:00', 1040));
+  expect(await lacres.ler(solicitacao.id)).toEqual([]);
+});

@@ -1,0 +1,227 @@
+import { Not } from 'typeorm';
+
+import { exigir, getAplicConclusaoSolicitacao } from '@/atendimento/conclusao/conclusaoSolicitacao';
+import { getAplicEstorno } from '@/atendimento/estorno';
+import { Servico } from '@/base/aplicacoes';
+import { DateUtils } from '@/base/datas';
+import { unico } from '@/base/unico';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
+import {
+  EnumEtapaEncaminhamento as Etapa,
+  EnumOperacaoEnvio as Operacao,
+  EnumSituacaoEncaminhamento as Situacao,
+  EnumSituacaoEnvio,
+} from '@/enums';
+import { apagarRascunhos } from '@/estado/rascunhos';
+import { getAplicVeiculos } from '@/listas/veiculos';
+import type { Posicao } from '@/platform/posicao';
+import { registrarErro } from '@/platform/relatorioErros';
+import { estaAberto, getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/logSituacaoEncaminhamento';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
+import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
+
+import {
+  getAplicChegadaAtendimentoEncaminhamento,
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
+} from './marcos';
+
+/** A moment of the crew's way, and what the vehicle's odometer showed. */
+export interface Marco {
+  dataHora: Date;
+  km: number;
+}
+
+const mesmoMomento = (um: Date, outro: Date) => um.getTime() === outro.getTime();
+
+/**
+ * The crew's way to an order's site and back. Each step is one unit: its record, the order's stage and what the
+ * server is told. A step that comes again, as after an app that was ended before it could go on, corrects its
+ * record and tells nothing twice.
+ */
+export class AplicAtendimentoEncaminhamento extends Servico {
+  /** Until the crew has arrived, a correction takes the place of what the server was told. */
+  iniciarAtendimentoEncaminhamento(codigo: number, { dataHora, km: kmSaida }: Marco): Promise<void> {
+    return this.unidade(async eu => {
+      const { encaminhamento, formacao, daEquipe } = await eu.ler(codigo);
+      const inicios = eu.com(getAplicInicioAtendimentoEncaminhamento);
+      const anterior = await inicios.recuperarAtivo(codigo);
+      if (anterior?.kmSaida === kmSaida && mesmoMomento(anterior.dataHora, dataHora)) return;
+      let id = anterior?.id;
+      if (id) {
+        await inicios.corrigir(codigo, { dataHora, kmSaida });
+        if (await eu.acompanharPartida(codigo, dataHora, kmSaida)) return;
+      } else {
+        await eu.limparVisitaAnterior(encaminhamento);
+        id = await inicios.salvar({ ...daEquipe, dataHora, kmSaida });
+        await eu.passarPara(codigo, { etapa: Etapa.Execucao });
+      }
+      await eu.informarInicio(encaminhamento, formacao, id, { dataHora, km: kmSaida });
+    });
+  }
+
+  /** The server learns a correction from the conclusion. */
+  chegadaLocalAtendimentoEncaminhamento(codigo: number, { dataHora, km: kmChegada }: Marco): Promise<void> {
+    return this.unidade(async eu => {
+      const { encaminhamento, formacao, daEquipe } = await eu.ler(codigo);
+      const chegadas = eu.com(getAplicChegadaLocalAtendimentoEncaminhamento);
+      if (await chegadas.recuperarAtivo(codigo)) return chegadas.corrigir(codigo, { dataHora, kmChegada });
+      const id = await chegadas.salvar({ ...daEquipe, dataHora, kmChegada });
+      await eu.passarPara(codigo, { etapa: Etapa.Execucao });
+      if (encaminhamento.auxilio) return;
+      await eu.enfileirar(encaminhamento, Operacao.InformarChegadaLocal, id, {
+        codigoEncaminhamento: codigo,
+        codigoSolicitacao: encaminhamento.solicitacao.codigoSolicitacao,
+        codigoEquipe: formacao.codigoEquipe,
+        horaChegadaLocal: DateUtils.converteDataHoraUTCDTO(dataHora),
+        kmChegadaLocal: kmChegada,
+      });
+    });
+  }
+
+  saidaLocalAtendimentoEncaminhamento(
+    codigo: number,
+    { dataHora, km: kmSaida }: Marco,
+    posicao: Posicao,
+  ): Promise<void> {
+    return this.unidade(async eu => {
+      const { encaminhamento, formacao, daEquipe } = await eu.ler(codigo);
+      await eu.anotarKm(formacao, kmSaida);
+      const saidas = eu.com(getAplicSaidaLocalAtendimentoEncaminhamento);
+      if (await saidas.recuperarAtivo(codigo)) return saidas.corrigir(codigo, { dataHora, kmSaida });
+      await saidas.salvar({ ...daEquipe, ...posicao, dataHora, kmSaida });
+      await eu.passarPara(codigo, { etapa: Etapa.Retorno });
+      const log = eu.com(getAplicLogSituacaoEncaminhamento);
+      await log.informarSituacao(encaminhamento);
+      if (!encaminhamento.auxilio) await log.novoLogSituacaoEncaminhamento(encaminhamento, Situacao.Aceito);
+    });
+  }
+
+  /** The attendance has ended: the server gets the whole report. */
+  async chegadaAtendimentoEncaminhamento(codigo: number, { dataHora, km: kmChegada }: Marco): Promise<void> {
+    await this.unidade(async eu => {
+      const ordens = eu.com(getRepEncaminhamentos);
+      if (await ordens.existe({ where: { id: codigo, etapa: Etapa.Concluida } })) return;
+      const { encaminhamento, formacao, daEquipe } = await eu.ler(codigo);
+      await eu.com(getAplicChegadaAtendimentoEncaminhamento).salvar({ ...daEquipe, dataHora, kmChegada });
+      await eu.passarPara(codigo, { etapa: Etapa.Concluida, situacao: Situacao.Concluida });
+      await eu.anotarKm(formacao, kmChegada);
+      const relatorio = eu.com(getAplicConclusaoSolicitacao);
+      await eu.enfileirar(
+        encaminhamento,
+        encaminhamento.auxilio ? Operacao.SolicitacaoEquipeAuxiliar : Operacao.ConclusaoSolicitacao,
+        codigo,
+        await relatorio.sincronizarConclusaoSolicitacaoAtendimento(codigo),
+      );
+      if (encaminhamento.auxilio) return;
+      const concluido = { id: codigo, situacao: Situacao.Concluida };
+      await eu
+        .com(getAplicLogSituacaoEncaminhamento)
+        .novoLogSituacaoEncaminhamento(concluido, Situacao.Concluida);
+    });
+    await apagarRascunhos(codigo).catch(registrarErro);
+  }
+
+  private async ler(codigoEncaminhamento: number) {
+    const encaminhamento = await this.com(getAplicEncaminhamentos).recuperarAberto(codigoEncaminhamento);
+    const formacao = exigir(
+      await this.com(getAplicFormacoesEquipe).recuperarFormacaoAberta(),
+      'Formação de equipe não informada!',
+    );
+    return {
+      encaminhamento,
+      formacao,
+      daEquipe: { codigoEncaminhamento, codigoFormacaoEquipe: formacao.id },
+    };
+  }
+
+  private passarPara(codigo: number, estagio: Partial<Encaminhamento>): Promise<void> {
+    return this.com(getRepEncaminhamentos).atualizar(codigo, {
+      ...estagio,
+      dataUltimaModificacao: new Date(),
+    });
+  }
+
+  private async anotarKm({ codigoVeiculo }: FormacaoEquipe, kmAtual: number): Promise<void> {
+    if (codigoVeiculo) await this.com(getAplicVeiculos).salvar({ id: codigoVeiculo, kmAtual });
+  }
+
+  private enfileirar(
+    { solicitacao }: Encaminhamento,
+    operacao: Operacao,
+    identificacao: number,
+    dados: object,
+  ): Promise<void> {
+    return this.com(getAplicComunicacaoApi).adicionarNovo(
+      identificacao,
+      operacao,
+      solicitacao.codigoProcesso,
+      JSON.stringify(dados),
+    );
+  }
+
+  /** One start waits for the server at most, also after a reversal. */
+  private async informarInicio(
+    encaminhamento: Encaminhamento,
+    formacao: FormacaoEquipe,
+    identificacao: number,
+    { dataHora, km }: Marco,
+  ): Promise<void> {
+    const { id: codigoEncaminhamento, auxilio, solicitacao } = encaminhamento;
+    const { motorista, eletricista } = responsaveisDe(formacao);
+    const operacao = Operacao.IniciarAtendimentoSolicitacao;
+    const situacao = EnumSituacaoEnvio.Pendente;
+    const fila = this.com(getAplicComunicacaoApi);
+    await fila.remover({ operacao, situacao, processo: solicitacao.codigoProcesso });
+    if (auxilio) return;
+    await this.enfileirar(encaminhamento, operacao, identificacao, {
+      codigoEncaminhamento,
+      codigoSolicitacao: solicitacao.codigoSolicitacao,
+      codigoEquipe: formacao.codigoEquipe,
+      codigoFuncionario: motorista,
+      codigoEletricista: eletricista,
+      codigoVeiculo: formacao.codigoVeiculo,
+      horaPartida: DateUtils.converteDataHoraUTCDTO(dataHora),
+      kmPartida: km,
+    });
+  }
+
+  /** Nobody arrives before leaving, or with fewer km. Answers whether the crew has arrived. */
+  private async acompanharPartida(codigo: number, partida: Date, kmSaida: number): Promise<boolean> {
+    const chegadas = this.com(getAplicChegadaLocalAtendimentoEncaminhamento);
+    const chegada = await chegadas.recuperarAtivo(codigo);
+    if (!chegada) return false;
+    await chegadas.corrigir(codigo, {
+      dataHora: partida > chegada.dataHora ? new Date() : chegada.dataHora,
+      kmChegada: Math.max(kmSaida, chegada.kmChegada),
+    });
+    return true;
+  }
+
+  /** A request that comes again after its conclusion doesn't report its first visit once more. */
+  private async limparVisitaAnterior({
+    id,
+    codigoZTSolicitacao,
+    solicitacao,
+  }: Encaminhamento): Promise<void> {
+    const outros = await this.com(getRepEncaminhamentos).recuperar({
+      where: { codigoZTSolicitacao, id: Not(id) },
+      loadEagerRelations: false,
+    });
+    const visitada = outros.some(({ etapa }) => etapa === Etapa.Concluida);
+    if (!visitada || outros.some(estaAberto)) return;
+    await this.com(getAplicEstorno).limparRegistros(codigoZTSolicitacao);
+    // A photo's place among the others is its number: as long as one waits, all stay.
+    const { codigoSolicitacao } = solicitacao;
+    const fotos = this.com(getAplicFotoAtendimentoEncaminhamento);
+    if (await fotos.existe({ where: { codigoSolicitacao, sincronismo: false } })) return;
+    await fotos.deletarPorCodigoSolicitacao(codigoSolicitacao);
+  }
+}
+
+export const getAplicAtendimentoEncaminhamento = unico(() => new AplicAtendimentoEncaminhamento());

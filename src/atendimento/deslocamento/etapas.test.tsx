@@ -1,0 +1,96 @@
+import { screen, waitFor } from '@testing-library/react';
+
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
+import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa, nomeDoMembro } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { apertar, digitar } from '@/testes/tela';
+
+import { getAplicAtendimentoEncaminhamento } from './atendimento';
+
+const valor = (rotulo: string) => screen.getByLabelText<HTMLInputElement>(rotulo).value;
+const chegarA = (etapa: string) =>
+  waitFor(() => expect(nomeDoMembro(EnumEtapas, getEstado().getState().etapas.ActiveStep)).toBe(etapa));
+/** The buttons have done their work. */
+const terminar = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+const linhas = (tabela: string) => consultar(`SELECT * FROM ${tabela}_ATENDIMENTO_ENCAMINHAMENTO`);
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await formarEquipe();
+});
+
+const receber = async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, abertoHa: 1500 });
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 0, SITUACAO = 1');
+  return ordem;
+};
+
+test('the crew leaves and arrives; a correction of the departure keeps the arrival behind it', async () => {
+  const ordem = await receber();
+  const tela = await abrirAssistente(ordem, EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
+  await digitar('Quilometragem inicial', '99a0');
+  await apertar('Deslocar-se');
+  await screen.findByText(/menor que o último Km/);
+  await apertar('Não');
+  await terminar();
+  expect(await linhas('INICIO')).toEqual([]);
+
+  await digitar('Quilometragem inicial', '1005');
+  await digitar('Hora da saída', '');
+  await apertar('Deslocar-se');
+  await screen.findByText(/^Horário de partida inválido/);
+  await terminar();
+  await digitar('Hora da saída', '0000');
+  await apertar('Deslocar-se');
+  await chegarA('ChegadaInicio');
+  await waitFor(() => expect(valor('Quilometragem final')).toBe('1005'));
+
+  await digitar('Quilometragem final', '1004');
+  await apertar('Marcar chegada');
+  await screen.findByText('Km da chegada ao local não pode ser menor que o Km da partida');
+  await terminar();
+  tela.unmount();
+  await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
+  await waitFor(() => expect(valor('Quilometragem final')).toBe('1004'));
+  await digitar('Quilometragem final', '1010');
+  await apertar('Marcar chegada');
+  await chegarA('Apr');
+
+  await apertar('Deslocamento');
+  await apertar('Partida');
+  await digitar('Quilometragem inicial', '1020');
+  await apertar('Salvar Partida');
+  await waitFor(async () => expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ KM_CHEGADA: 1020 }]));
+  expect(await linhas('INICIO')).toMatchObject([{ KM_SAIDA: 1020 }]);
+});
+
+test('the crew goes on to its next service; what fails at the end is done again, and the leaving only once', async () => {
+  const ordem = await receber();
+  const atendimento = getAplicAtendimentoEncaminhamento();
+  const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
+  await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: ha(30), km: 1000 });
+  await atendimento.chegadaLocalAtendimentoEncaminhamento(ordem.id, { dataHora: ha(20), km: 1010 });
+  const dispatch = jest.fn();
+  await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch });
+  await screen.findByLabelText('Quilometragem inicial');
+
+  await apertar('ATENDER PRÓXIMO SERVIÇO');
+  await screen.findByText('A conclusão do atendimento não foi informada!');
+  await apertar('Ok');
+  await chegarA('ChegadaFinal');
+  expect(dispatch).not.toHaveBeenCalled();
+  expect(await linhas('SAIDA_LOCAL')).toHaveLength(1);
+
+  const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
+  await execucoes.execucaoAtendimentoEncaminhamento(ordem.id, {}, []);
+  await waitFor(() => expect(valor('Quilometragem final')).toBe('1010'));
+  await terminar();
+  await apertar('Finalizar');
+  await waitFor(() => expect(dispatch).toHaveBeenCalled());
+  expect(await linhas('SAIDA_LOCAL')).toHaveLength(1);
+  expect(await linhas('CHEGADA')).toMatchObject([{ KM_CHEGADA: 1010 }]);
+  expect(await consultar('SELECT ETAPA FROM ENCAMINHAMENTOS')).toEqual([{ ETAPA: 4 }]);
+});
