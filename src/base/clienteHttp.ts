@@ -43,11 +43,14 @@ export const motivoDaRecusa = (falha: unknown): Envelope | undefined => {
   return resposta && resposta.status < 500 && !estaFora(resposta.status) ? resposta.data : undefined;
 };
 
-/** Whether every other request would fail, too: the server is silent, or the session is over. */
-export function falhaGeral(falha: unknown): boolean {
-  if ((falha as FalhaSemRepeticao).disableRetry) return true;
-  if (!isAxiosError(falha)) return false;
-  return !falha.response || (tokenRecusado(falha) && !falha.config?.headers.Authorization);
+/** What a failure says of the requests that would follow. */
+export function origemDaFalha(falha: unknown): 'sessao' | 'semResposta' | 'foraDoAr' | 'pedido' {
+  if ((falha as FalhaSemRepeticao).disableRetry) return 'sessao';
+  if (!isAxiosError(falha)) return 'pedido';
+  const { response, config } = falha;
+  if (!response) return 'semResposta';
+  if (tokenRecusado(falha) && !config?.headers.Authorization) return 'sessao';
+  return [502, 503, 504].includes(response.status) ? 'foraDoAr' : 'pedido';
 }
 
 const transporte = create({ timeout: 60_000 });

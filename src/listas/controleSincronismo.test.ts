@@ -31,7 +31,10 @@ beforeEach(async () => {
   await abrirSessao(servidor, 0);
   await AuthHelper.setCreatedTables(true);
 });
-afterEach(() => servidor.parar());
+afterEach(() => {
+  jest.restoreAllMocks();
+  return servidor.parar();
+});
 
 test('a new device gets all lists and parameters in one run, whoever asks for it', async () => {
   const aplic = getAplicControleSincronismo();
@@ -77,15 +80,39 @@ test('a list that fails keeps its error; the others and the parameters go on, al
 
 test('a server that goes silent ends the run; the next one takes up the lists that are missing', async () => {
   semEsperas();
-  servidor.falhas.push({ caminho: '/v1/Veiculos', corte: true });
+  const silence = () => Boolean(servidor.parar());
+  servidor.falhas.push({ caminho: '/v1/Veiculos', quando: silence, corte: true });
   const sincronizar = () => getAplicControleSincronismo().sincronizar();
   await expect(sincronizar()).rejects.toThrow('Endereço não encontrado');
   expect(vezes('/Funcionarios')).toBe(0);
   jest.restoreAllMocks();
 
+  servidor = await iniciarServidor();
+  await abrirSessao(servidor, 0);
+  await sincronizar();
+  expect([await comErro(), vezes('/Equipes'), vezes('/Funcionarios')]).toEqual([[], 0, 1]);
+});
+
+test('a list that is always cut off is offered again, and keeps no other from coming', async () => {
+  semEsperas();
+  servidor.falhas.push({ caminho: '/v1/Veiculos', corte: true });
+  servidor.falhas.push({ caminho: '/v1/Conjuntos', recusa: '', status: 503 });
+  const sincronizar = () => getAplicControleSincronismo().sincronizar();
+  await sincronizar();
+  expect((await comErro()).map(({ ID }) => ID)).toEqual([2, 4]);
+  expect([vezes('/Equipes'), vezes('/TiposBoletimAfericao')]).toEqual([1, 1]);
+
   servidor.falhas.length = 0;
   await sincronizar();
-  expect([await comErro(), vezes('/Equipes'), vezes('/Funcionarios')]).toEqual([[], 1, 1]);
+  expect([await comErro(), vezes('/Equipes')]).toEqual([[], 1]);
+});
+
+test('a proxy without its server ends the run at the second list', async () => {
+  semEsperas();
+  const quando = ({ caminho }: { caminho: string }) => /Veiculos|Funcionarios|Conjuntos/.test(caminho);
+  servidor.falhas.push({ quando, recusa: '', status: 503 });
+  await expect(getAplicControleSincronismo().sincronizar()).rejects.toThrow();
+  expect([(await comErro()).map(({ ID }) => ID), vezes('/Conjuntos')]).toEqual([[2, 3], 0]);
 });
 
 test('a session that the server drops ends the run; after the next sign-in nothing is missing', async () => {

@@ -4,7 +4,8 @@ import { AplicCadBase } from '@/base/aplicacoes';
 import { EntitySubscriber } from '@/base/assinantes';
 import { tokenRecusado } from '@/base/autorizacao';
 import { ClienteApiZelto } from '@/base/clienteApi';
-import { falhaGeral } from '@/base/clienteHttp';
+import { getClienteConexao } from '@/base/clienteConexao';
+import { origemDaFalha } from '@/base/clienteHttp';
 import { data, logico, texto } from '@/base/colunas';
 import { DateUtils } from '@/base/datas';
 import { EntidadeBase } from '@/base/entidadeBase';
@@ -57,6 +58,15 @@ class CliApiControleSincronismo extends ClienteApiZelto {
   }
 }
 
+/** A reply that is always cut off concerns one list; a proxy without its server is known by the second. */
+async function impedeAsOutras(falha: unknown, anterior: unknown): Promise<boolean> {
+  const origem = origemDaFalha(falha);
+  if (origem === 'semResposta') return !(await getClienteConexao().conectado());
+  return (
+    origem === 'sessao' || (origem === 'foraDoAr' && Boolean(anterior) && origemDaFalha(anterior) === origem)
+  );
+}
+
 export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> {
   private emCurso?: Promise<void>;
 
@@ -81,15 +91,18 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   }
 
   /**
-   * One list after the other. A list that fails keeps its error in its row, and the next one goes on. A server
-   * that has gone silent ends the run, or each list would wait out all its attempts in turn; so does the end of
-   * the session.
+   * One list after the other. A list that fails keeps its error in its row, and the next one goes on: unless the
+   * session is over or the server is gone, or each list would wait out all its attempts in turn.
    */
   async sincronizarListas(pendentes: ListaPendente[]): Promise<void> {
+    let anterior: unknown;
     for (const pendente of pendentes) {
       // The server may have lists that this version doesn't know.
       const lista = listas[pendente.id as EnumControleSincronismo]?.servico();
-      if (lista) await this.sincronizarLista(lista, pendente);
+      if (!lista) continue;
+      const falha = await this.sincronizarLista(lista, pendente);
+      if (falha && (await impedeAsOutras(falha, anterior))) throw falha;
+      anterior = falha;
     }
     await getAplicParametros().sincronizarParametros().catch(registrarErro);
   }
@@ -101,7 +114,8 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
     return getAplicParametros().sincronizarParametros();
   }
 
-  private async sincronizarLista(lista: Sincronizavel, pendente: ListaPendente): Promise<void> {
+  /** Answers why the list could not be refreshed, if so. */
+  private async sincronizarLista(lista: Sincronizavel, pendente: ListaPendente): Promise<unknown> {
     const inicio = lerAlteracao(pendente.dataUltimaAtualizacao) ?? DESDE_SEMPRE;
     const anotar = (resultado: Partial<ControleSincronismo>) =>
       this.salvar({ id: pendente.id, ...resultado }).catch(registrarErro);
@@ -109,13 +123,14 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
       const alterada = await lista.sincronizar(inicio);
       const dataSincronismo = lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date();
       await anotar({ erro: false, dataSincronismo, dataUltimaTentativa: new Date() });
+      return undefined;
     } catch (erro) {
-      const geral = falhaGeral(erro);
       // Without a date of attempt the server offers the list again.
-      const tentativa = geral || tokenRecusado(erro) ? {} : { dataUltimaTentativa: new Date() };
+      const respondida = origemDaFalha(erro) === 'pedido' && !tokenRecusado(erro);
+      const tentativa = respondida ? { dataUltimaTentativa: new Date() } : {};
       const descricaoErro = (erro as Error).message;
       await anotar({ erro: true, dataSincronismo: inicio, descricaoErro, ...tentativa });
-      if (geral) throw erro;
+      return erro;
     }
   }
 }

@@ -1,10 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 
+import { EstadoFormulario } from '@/componentes/formulario/estadoFormulario';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirTela, apertar } from '@/testes/tela';
 
-import { SearchFieldBairro } from './listas';
+import { SearchFieldBitolaCabo } from './cabos';
+import { SearchFieldMaterial } from './listas';
+import { bairro, municipio, SearchFieldBairro } from './lugar';
 
 const chosen = jest.fn();
 
@@ -37,4 +40,37 @@ test('the neighbourhoods offered and shown are those of the chosen municipality'
   await screen.findByDisplayValue('Centro de Belém');
   rerender(<Form regiaoId={1} />);
   await screen.findByDisplayValue('Centro de Aurora');
+});
+
+test('a neighbourhood goes when the crew changes its municipality, and stays when both are set together', async () => {
+  const form = new EstadoFormulario<{ regiao: number | null; vila: number | null }>({
+    regiao: municipio('vila'),
+    vila: bairro('regiao'),
+  });
+  await form.ler(async () => ({ regiao: 2, vila: 7 }));
+  form.mudar({ regiao: 1 });
+  expect(form.atual().valores).toEqual({ regiao: 1, vila: null });
+  for (const regiao of [1, 2]) {
+    form.mudar({ regiao, vila: 7 });
+    expect(form.atual().valores).toEqual({ regiao, vila: 7 });
+  }
+});
+
+test('codes are reported as the records hold them: a material by its code, a gauge as text', async () => {
+  await consultar(`INSERT INTO MATERIAIS (ID, IDMATERIAL, NOME) VALUES (1, 4010, 'Conector')`);
+  await consultar(`INSERT INTO BITOLA_CABO (ID, DESCRICAO) VALUES ('02', '2 AWG'), ('2', 'Outra')`);
+  const chosen = jest.fn();
+  abrirTela(
+    <>
+      <SearchFieldMaterial setState={chosen} />
+      <SearchFieldBitolaCabo setState={chosen} />
+    </>,
+  );
+  await apertar('Pesquisar Material');
+  await apertar(/Conector/);
+  expect(chosen).toHaveBeenLastCalledWith(4010);
+  await apertar('Pesquisar Bitola cabo');
+  await apertar(/2 AWG/);
+  expect(chosen).toHaveBeenLastCalledWith('02');
+  await screen.findByDisplayValue('02 - 2 AWG');
 });

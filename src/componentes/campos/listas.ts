@@ -1,19 +1,27 @@
+import { SearchFieldQueryResult } from '@/base/pesquisa';
 import { EnumControleSincronismo } from '@/enums';
-import { getAplicBairros, type Bairros } from '@/listas/bairros';
+import { getAplicAreasNotaServico } from '@/listas/areasNotaServico';
 import { getAplicCausas } from '@/listas/causas';
+import { getAplicCentrosCustosFrotas } from '@/listas/centrosCustosFrotas';
+import { getAplicComentariosManobra } from '@/listas/comentariosManobra';
 import { getAplicCondicoesAcesso } from '@/listas/condicoesAcesso';
 import { getAplicEntradasServico } from '@/listas/entradasServico';
 import { getAplicFaixasTensaoMedicaoTensao } from '@/listas/faixasTensaoMedicaoTensao';
+import { getAplicFuncionarios } from '@/listas/funcionarios';
 import { getAplicItensTermoNotificacao } from '@/listas/itensTermoNotificacao';
 import { getAplicLocalLacre } from '@/listas/localLacre';
 import { getAplicMarcasMedidor } from '@/listas/marcasMedidor';
+import { getAplicMateriais, type Material } from '@/listas/materiais';
 import { getAplicMotivosCancelamentoCorte } from '@/listas/motivosCancelamentoCorte';
 import { getAplicMotivosDesligamento } from '@/listas/motivosDesligamento';
+import { getAplicMotivosNotaServico } from '@/listas/motivosNotaServico';
+import { getAplicMotivosReprovacaoVistoria } from '@/listas/motivosReprovacaoVistoria';
 import { getAplicMotivosTrocaMedidor } from '@/listas/motivosTrocaMedidor';
-import { getAplicRegioes } from '@/listas/regioes';
 import { getAplicServicosSolicitados } from '@/listas/servicosSolicitados';
 import { getAplicTensaoFornecimento } from '@/listas/tensaoFornecimento';
 import { getAplicTiposBoletimAfericao } from '@/listas/tiposBoletimAfericao';
+import { getAplicTiposDeslocamentoFrotas } from '@/listas/tiposDeslocamentoFrotas';
+import { getAplicTiposNotaServico } from '@/listas/tiposNotaServico';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 
 import { pelaDescricao, peloCodigoEDescricao, peloCodigoENome, peloNome } from './aparencias';
@@ -38,34 +46,6 @@ export const SearchFieldServicoSolicitado = criarSearchField({
   label: 'Serviço solicitado',
   servico: getAplicServicosSolicitados,
   idSincronismo: EnumControleSincronismo.ServicosSolicitados,
-  ...peloNome,
-});
-
-export const SearchFieldMunicipio = criarSearchField({
-  label: 'Municipio',
-  servico: getAplicRegioes,
-  idSincronismo: EnumControleSincronismo.Regioes,
-  ...peloNome,
-});
-
-interface Lugar {
-  bairroId?: number | null;
-  regiaoId?: number | null;
-}
-
-/** A neighbourhood's code means something only within its municipality. */
-export const SearchFieldBairro = criarSearchField<Bairros, Lugar>({
-  label: 'Bairro',
-  servico: ({ bairroId, regiaoId }) => {
-    const bairros = getAplicBairros();
-    const filtro = { id: bairroId ?? undefined, codigoRegiao: regiaoId ?? undefined };
-    return {
-      recuperarSearchField: (offset, texto) => bairros.recuperarSearchField(offset, texto, filtro),
-      recuperarPorId: async id => (regiaoId ? bairros.recuperarBairro(id, regiaoId) : null),
-    };
-  },
-  idSincronismo: EnumControleSincronismo.Bairros,
-  ambito: ({ regiaoId }) => regiaoId,
   ...peloNome,
 });
 
@@ -138,5 +118,86 @@ export const SearchFieldMotivoDesligamento = criarSearchField({
 export const SearchFieldFaixaTensao = criarSearchField({
   label: 'Faixa de tensão',
   servico: getAplicFaixasTensaoMedicaoTensao,
+  ...peloCodigoEDescricao,
+});
+
+export const SearchFieldMotivoReprovacao = criarSearchField({
+  label: 'Motivo reprovação',
+  servico: getAplicMotivosReprovacaoVistoria,
+  idSincronismo: EnumControleSincronismo.MotivosReprovacaoVistoria,
+  ...pelaDescricao,
+});
+
+/** Records name a material by the code that the crew knows. */
+const peloCodigo = ({ codigoMaterial, nome }: Material) => ({ id: codigoMaterial, nome });
+
+export const SearchFieldMaterial = criarSearchField({
+  label: 'Material',
+  servico: () => {
+    const materiais = getAplicMateriais();
+    return {
+      recuperarSearchField: async (offset: number, texto: string) => {
+        const { qtdRegistros, dados } = await materiais.recuperarSearchField(offset, texto);
+        return new SearchFieldQueryResult(qtdRegistros, dados.map(peloCodigo));
+      },
+      recuperarPorId: async (codigo: number) => {
+        const material = await materiais.recuperarMateriaisPorCodigo(codigo);
+        return material && peloCodigo(material);
+      },
+    };
+  },
+  idSincronismo: EnumControleSincronismo.Materiais,
+  paginada: true,
+  ...peloNome,
+});
+
+export const SearchFieldTipoNotaServico = criarSearchField({
+  label: 'Tipo',
+  servico: getAplicTiposNotaServico,
+  idSincronismo: EnumControleSincronismo.TiposNotaServico,
+  ...pelaDescricao,
+});
+
+export const SearchFieldMotivoNotaServico = criarSearchField({
+  label: 'Motivo',
+  servico: getAplicMotivosNotaServico,
+  idSincronismo: EnumControleSincronismo.MotivosNotaServico,
+  ...pelaDescricao,
+});
+
+/** Forms name it after what the area is to the note. */
+export const SearchFieldAreaNotaServico = criarSearchField({
+  label: 'Área',
+  servico: getAplicAreasNotaServico,
+  idSincronismo: EnumControleSincronismo.AreasNotasServico,
+  ...pelaDescricao,
+});
+
+export const SearchFieldFuncionarioNotaServico = criarSearchField({
+  label: 'Funcionário responsável',
+  servico: getAplicFuncionarios,
+  idSincronismo: EnumControleSincronismo.Funcionarios,
+  paginada: true,
+  ...peloNome,
+});
+
+export const SearchFieldCentroCusto = criarSearchField({
+  label: 'Centro Custo',
+  servico: getAplicCentrosCustosFrotas,
+  idSincronismo: EnumControleSincronismo.CentrosCustosFrotas,
+  ...peloNome,
+});
+
+export const SearchFieldTipoDeslocamento = criarSearchField({
+  label: 'Tipo Deslocamento',
+  servico: getAplicTiposDeslocamentoFrotas,
+  idSincronismo: EnumControleSincronismo.TiposDeslocamentoFrotas,
+  ...peloNome,
+});
+
+/** Forms name it after the opening or the closing. */
+export const SearchFieldComentarioManobra = criarSearchField({
+  label: 'Comentário',
+  servico: getAplicComentariosManobra,
   ...peloCodigoEDescricao,
 });
