@@ -66,8 +66,15 @@ export const cancelar = (estado: Estado, despacho: Despacho) =>
 
 const chaveConfirmacao = (pedido: Pedido, codigo: number) => `${unidadeDoPedido(pedido)}/${codigo}`;
 
+/** A device whose data was wiped has lost the orders, too. */
+function esquecerConfirmados(pedido: Pedido, { confirmados }: Estado) {
+  const daUnidade = [...confirmados].filter(chave => chave.startsWith(`${unidadeDoPedido(pedido)}/`));
+  daUnidade.forEach(chave => confirmados.delete(chave));
+}
+
 export const rotasEncaminhamentos: Rotas = {
   'GET /v1/Solicitacoes/ImportarSolicitacoes': (pedido, estado) => {
+    if (estado.comecando.delete(pedido.usuario)) esquecerConfirmados(pedido, estado);
     const novos = estado.despachos.filter(
       ({ encaminhamento }) =>
         !estado.confirmados.has(chaveConfirmacao(pedido, encaminhamento.codigoEncaminhamento)),

@@ -30,6 +30,8 @@ export const criarEstado = (grande?: boolean) => ({
   despachos: [] as Despacho[],
   /** Work orders that a unit has confirmed: unit/code. */
   confirmados: new Set<string>(),
+  /** Users who have come with an empty device and haven't asked for its orders yet. */
+  comecando: new Set<number | undefined>(),
   /** The operations that the devices sent, by unit and id, in the order of arrival. */
   fila: new Map<string, Operacao>(),
   fotos: [] as Foto[],

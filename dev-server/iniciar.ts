@@ -1,32 +1,44 @@
 import { spawn } from 'node:child_process';
-import { createServer, type AddressInfo } from 'node:net';
+import { createServer } from 'node:net';
+import { networkInterfaces } from 'node:os';
 import { setTimeout as esperar } from 'node:timers/promises';
+import { parseArgs } from 'node:util';
 
 import { usuarios } from './dados/usuarios';
 import { comecarDia } from './dia';
 import { iniciarServidor } from './servidor';
 
 /** The browser keeps the app's data by address: the ports stay the same from one start to the next. */
-const PORTA_APP = 8081;
-const PORTA_SERVIDOR = 8090;
+const { port } = parseArgs({ options: { port: { type: 'string', default: '8081' } } }).values;
+const PORTA_APP = Number(port);
+const PORTA_SERVIDOR = PORTA_APP + 9;
 
 const AMBIENTE_EXPO = {
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_NO_DEPENDENCY_VALIDATION: '1',
   EXPO_NO_TYPESCRIPT_SETUP: '1',
+  // Else a debugger of its own is fetched meanwhile.
+  EXPO_UNSTABLE_HEADLESS: '1',
 };
 
-function portaLivre(preferida: number): Promise<number> {
-  return new Promise((resolve, reject) => {
+/** With another port the browser would start without the data that it has. */
+function exigirLivre(porta: number): Promise<void> {
+  return new Promise(seguir => {
     const teste = createServer();
-    teste.once('error', erro => (preferida ? resolve(portaLivre(0)) : reject(erro)));
-    teste.listen(preferida, () => {
-      const { port } = teste.address() as AddressInfo;
-      teste.close(() => resolve(port));
+    teste.once('error', () => {
+      console.error(`Port ${porta} is taken. Choose others with: npm start -- --port ${PORTA_APP + 100}`);
+      process.exit(1);
     });
+    teste.listen(porta, () => teste.close(() => seguir()));
   });
 }
+
+/** Where other devices on the same network find this machine. */
+const enderecoNaRede = () =>
+  Object.values(networkInterfaces())
+    .flatMap(enderecos => enderecos ?? [])
+    .find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
 
 /** Expo's own output is shown only when something goes wrong. */
 function iniciarExpo(porta: number) {
@@ -61,10 +73,11 @@ async function construirApp(endereco: string) {
 }
 
 async function iniciar() {
-  const servidor = await iniciarServidor({ porta: await portaLivre(PORTA_SERVIDOR) });
+  await exigirLivre(PORTA_APP);
+  await exigirLivre(PORTA_SERVIDOR);
+  const servidor = await iniciarServidor({ porta: PORTA_SERVIDOR, aberto: true });
   comecarDia(servidor.estado);
-  const portaApp = await portaLivre(PORTA_APP);
-  const expo = iniciarExpo(portaApp);
+  const expo = iniciarExpo(PORTA_APP);
 
   const encerrar = (codigo: number) => {
     expo.processo.removeAllListeners('exit');
@@ -78,7 +91,7 @@ async function iniciar() {
   });
 
   console.log('Building the app, this takes a minute the first time...');
-  const endereco = `http://localhost:${portaApp}`;
+  const endereco = `http://localhost:${PORTA_APP}`;
   await construirApp(endereco).catch(erro => {
     console.error(expo.saida(), erro.message);
     encerrar(1);
@@ -87,10 +100,11 @@ async function iniciar() {
   const [{ usuario, senha }] = usuarios;
   console.log(`
   Open            ${endereco}
-  Server address  http://localhost:${servidor.porta}
+  Server address  http://localhost:${PORTA_SERVIDOR}
+  On a phone      http://${enderecoNaRede() ?? 'localhost'}:${PORTA_SERVIDOR}
   Sign in         ${usuario} / ${senha}
 
-  What the crew sends shows at http://localhost:${servidor.porta}
+  What the crew sends shows at http://localhost:${PORTA_SERVIDOR}
 
   Ctrl+C ends everything.
 `);

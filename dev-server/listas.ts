@@ -120,8 +120,11 @@ interface Controle {
   dataUltimaAtualizacao: string;
 }
 
-function listasPendentes({ corpo }: Pedido, estado: Estado) {
-  return (corpo as Controle[]).flatMap(({ id, dataUltimaAtualizacao }) => {
+function listasPendentes({ corpo, usuario }: Pedido, estado: Estado) {
+  const controles = corpo as Controle[];
+  const nenhumaLista = controles.every(controle => controle.dataUltimaAtualizacao.startsWith('1900'));
+  if (nenhumaLista) estado.comecando.add(usuario);
+  return controles.flatMap(({ id, dataUltimaAtualizacao }) => {
     const lista = estado.listas.get(id);
     const tentativa = horaDoAparelho(dataUltimaAtualizacao);
     if (!lista || tentativa > lista.alterada) return [];

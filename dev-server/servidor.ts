@@ -16,6 +16,8 @@ import { Recusa, Resposta, type Pedido, type Rotas } from './pedido';
 interface Opcoes {
   /** A free port when absent. */
   porta?: number;
+  /** To other devices on the network, too. */
+  aberto?: boolean;
   /** Lists as long as those of a large utility, and a map of 500,000 consumer units. */
   grande?: boolean;
 }
@@ -86,7 +88,7 @@ function permitirNavegador(req: IncomingMessage, res: ServerResponse) {
   res.setHeader('Cross-Origin-Resource-Policy', 'cross-origin');
 }
 
-export async function iniciarServidor({ porta: preferida = 0, grande }: Opcoes = {}) {
+export async function iniciarServidor({ porta: preferida = 0, aberto, grande }: Opcoes = {}) {
   const estado = criarEstado(grande);
   const falhas: Falha[] = [];
 
@@ -111,7 +113,7 @@ export async function iniciarServidor({ porta: preferida = 0, grande }: Opcoes =
   });
   await new Promise<void>((resolve, reject) => {
     http.once('error', reject);
-    http.listen(preferida, '127.0.0.1', resolve);
+    http.listen(preferida, aberto ? undefined : '127.0.0.1', resolve);
   });
   const { port: porta } = http.address() as AddressInfo;
 

@@ -5,6 +5,8 @@ import { lerSegredo } from '@/platform/cofre';
 import { rede } from '@/platform/rede.node';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao, semEsperas } from '@/testes/servidor';
+import { chamados } from '@dev/dados/solicitacoes';
+import { despachar } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicControleSincronismo } from './controleSincronismo';
@@ -25,7 +27,7 @@ beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
   for (const id of EnumControleSincronismo.valores) {
-    await getAplicControleSincronismo().adicionarNovo(id);
+    await getAplicControleSincronismo().salvar({ id });
   }
   servidor = await iniciarServidor();
   await abrirSessao(servidor, 0);
@@ -163,4 +165,20 @@ test('the unit reports itself only when it is known and the network is there', a
 
   await atualizarUMOnline();
   expect([...servidor.estado.unidadesOnline.keys()]).toEqual([3]);
+});
+
+test('the stand-in sends an emptied device its orders anew, and no other one', async () => {
+  const [{ encaminhamento }] = despachar(servidor.estado, chamados(1));
+  const headers = { Authorization: 'Bearer sessao' };
+  const pedir = async () => {
+    const resposta = await fetch(`${servidor.url}/v1/Solicitacoes/ImportarSolicitacoes`, { headers });
+    return (await resposta.json()).Content.encaminhamentos;
+  };
+  servidor.estado.confirmados.add(`0/${encaminhamento.codigoEncaminhamento}`);
+  expect(await pedir()).toEqual([]);
+  for (const vezes of [1, 0]) {
+    await getAplicControleSincronismo().sincronizar();
+    expect(await pedir()).toHaveLength(vezes);
+    servidor.estado.confirmados.add(`0/${encaminhamento.codigoEncaminhamento}`);
+  }
 });

@@ -85,11 +85,6 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
     await this.rep.atualizar(ids, { dataSincronismo: NUNCA, dataUltimaTentativa: NUNCA, erro: false });
   }
 
-  /** A list that has never been synchronised. */
-  async adicionarNovo(id: EnumControleSincronismo): Promise<void> {
-    await this.salvar({ id });
-  }
-
   /**
    * One list after the other. A list that fails keeps its error in its row, and the next one goes on: unless the
    * session is over or the server is gone, or each list would wait out all its attempts in turn.
