@@ -1,0 +1,48 @@
+import { act } from '@testing-library/react-native';
+
+import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
+import { EtapaSemFormulario } from '@/atendimento/assistente/EtapaSemFormulario';
+import { renderChildren } from '@/atendimento/telas';
+import { EnumSolicitacoesOrigem } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, esvaziarBanco } from '@/testes/banco';
+
+import { carregar, conferir } from './aparelho';
+
+beforeAll(abrirBanco);
+
+const vistas = new Set<unknown>([EtapaSemFormulario]);
+
+/** The steps whose form no kind of service before had. */
+function etapasNovas(origem: EnumSolicitacoesOrigem) {
+  return getEstado()
+    .getState()
+    .etapas.RequestSteps.filter(({ StepType }) => {
+      const { type } = renderChildren(StepType, origem);
+      return !vistas.has(type) && vistas.add(type);
+    });
+}
+
+const servicos = EnumSolicitacoesOrigem.valores.map(
+  origem => [EnumSolicitacoesOrigem.descricao[origem], origem] as const,
+);
+
+test.each(servicos)('%s: new forms stand and answer on a phone', async (_nome, origem) => {
+  await esvaziarBanco();
+  await formarEquipe();
+  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
+  await getAplicParametrosSolicitacoes().salvar({ lancarMateriaisConclusao: true });
+  const ordem = await receberOrdem({ origem });
+  const [primeira, ...outras] = etapasNovas(origem);
+  if (!primeira) return;
+
+  await abrirAssistente(ordem, primeira.Steps[0].step, primeira.StepType);
+  for (const etapa of [primeira, ...outras]) {
+    act(() => void getEstado().dispatch(setActiveTypeStep(etapa.Steps[0].step, etapa.StepType)));
+    await carregar();
+    conferir();
+  }
+});
