@@ -21,12 +21,19 @@ class Secoes {
     return this.abertas.has(nome);
   }
 
+  validar(nomes: string[]): boolean {
+    return this.dentre(nomes).every(secao => secao.validar());
+  }
+
   /** Whether all that is open of these has been stored. Nothing is stored before all have passed their checks. */
-  async salvar(nomes: string[], ordem = nomes): Promise<boolean> {
-    const abertas = (lista: string[]) => lista.flatMap(nome => this.abertas.get(nome) ?? []);
-    if (!abertas(nomes).every(secao => secao.validar())) return false;
-    for (const secao of abertas(ordem)) if (!(await secao.salvar())) return false;
+  async salvar(nomes: string[]): Promise<boolean> {
+    if (!this.validar(nomes)) return false;
+    for (const secao of this.dentre(nomes)) if (!(await secao.salvar())) return false;
     return true;
+  }
+
+  private dentre(nomes: string[]): Secao[] {
+    return nomes.flatMap(nome => this.abertas.get(nome) ?? []);
   }
 }
 

@@ -10,6 +10,7 @@ import { EtapaConfirmarBoletim } from './decisao/EtapaConfirmarBoletim';
 import { EtapaDeslocamento } from './deslocamento/EtapaDeslocamento';
 import { EtapaSaida } from './deslocamento/EtapaSaida';
 import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
+import { EtapaDetalhamentoVistoriaUc } from './vistoriaUc/EtapaDetalhamentoVistoriaUc';
 
 const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
   [Tipo.Deslocamento]: EtapaDeslocamento,
@@ -19,6 +20,7 @@ const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
 
 /** What is recorded of the service itself. */
 const DETALHAMENTOS: { [origem in Origem]?: ComponentType } = {
+  [Origem.VistoriaUc]: EtapaDetalhamentoVistoriaUc,
   [Origem.MedicaoTensao]: EtapaDetalhamentoMedicaoTensao,
   [Origem.Suspensao]: EtapaDetalhamentoSuspensao,
   [Origem.PedidoReligacao]: EtapaDetalhamentoPedidoReligacao,

@@ -59,7 +59,7 @@ const formatar = (data: Momento, padrao: string) =>
   data && isValid(data) ? format(data, padrao, { locale: ptBR }) : '';
 
 /** The moment whose local reading is the UTC reading of the given one. */
-const leituraUtc = (data: Momento) => data && addMinutes(data, data.getTimezoneOffset());
+export const leituraUtc = (data: Momento) => data && addMinutes(data, data.getTimezoneOffset());
 
 /** The records hold a year up to 1900 for "not set". */
 export const dataInformada = (data: Momento) => (data && data.getFullYear() > 1900 ? data : undefined);

@@ -30,7 +30,9 @@ export function useNavegacao() {
     /** Back to a screen that lies further below. */
     voltarPara: enquantoAberta((rota: string) => navegacao?.dispatch(StackActions.popTo(rota))),
     /** In the place of the screen itself: the way back leads past it. */
-    trocarPor: enquantoAberta((rota: string) => navegacao?.dispatch(StackActions.replace(rota))),
+    trocarPor: enquantoAberta((rota: string, parametros?: object) =>
+      navegacao?.dispatch(StackActions.replace(rota, parametros)),
+    ),
     abrir: enquantoAberta((rota: string, parametros?: object) => navegacao?.navigate(rota, parametros)),
     /** Whether there is such a screen in the screen's own stack or one around it: else nothing may offer it. */
     existe: (rota: string) => temRota(navegacao, rota),

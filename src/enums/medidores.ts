@@ -14,8 +14,8 @@ export const EnumExigeLeituraMedidorDisjuntor = enumeracao({
 export type EnumExigeLeituraMedidorDisjuntor = Membro<typeof EnumExigeLeituraMedidorDisjuntor>;
 
 export const EnumLancamento = enumeracao({
-  Leitura: [0, 'Leitura'],
-  Quantidade: [1, 'Quantidade'],
+  Leitura: [0, 'Leitura', 'L'],
+  Quantidade: [1, 'Quantidade', 'Q'],
 });
 export type EnumLancamento = Membro<typeof EnumLancamento>;
 

@@ -36,6 +36,7 @@ export async function digitar(rotulo: string, value: string): Promise<void> {
 
 /** Opens the field's list and chooses from it. */
 export async function escolher(rotulo: string, name: string | RegExp, role = 'menuitem'): Promise<void> {
-  await act(async () => fireEvent.click(await screen.findByLabelText(rotulo)));
+  const campo = await screen.findByLabelText(rotulo);
+  await act(async () => fireEvent.click(campo));
   await apertar(name, role);
 }

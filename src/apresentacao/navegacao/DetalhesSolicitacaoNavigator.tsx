@@ -5,6 +5,7 @@ import type { ComponentType } from 'react';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
 import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
+import { ModalVistoriaDetalhes } from '@/atendimento/vistoriaUc/ModalVistoriaDetalhes';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
@@ -16,7 +17,7 @@ const TELAS: [rota: string, tela: ComponentType][] = [
 ];
 
 /** Windows over the screen that opened them. */
-const JANELAS: [rota: string, tela: ComponentType][] = [];
+const JANELAS: [rota: string, tela: ComponentType][] = [['ModalVistoriaDetalhes', ModalVistoriaDetalhes]];
 
 interface Props {
   route: RouteProp<Record<string, { codigoEncaminhamento: number }>>;

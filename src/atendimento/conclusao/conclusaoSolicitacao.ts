@@ -16,6 +16,7 @@ import { getAplicNovaFaseSolictacao } from '@/atendimento/novaFase/novaFase';
 import { getAplicObservacaoAdicionalSolicitacoes } from '@/atendimento/observacao/observacao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { getAplicSolicitacaoRetiradaMedidor } from '@/atendimento/retiradaMedidor/retiradaMedidor';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import { Servico } from '@/base/aplicacoes';
 import { casoTrueSimString } from '@/base/conversoes';
 import { DateUtils } from '@/base/datas';
@@ -162,7 +163,7 @@ export class AplicConclusaoSolicitacao extends Servico {
       trocaMedidor: null,
       vistoriaPedidoLigacao: null,
       pedidoLigacao: null,
-      vistoriaUc: null,
+      vistoriaUc: await this.com(getAplicVistoriaUnidadeConsumidoraSolicitacao).paraConclusao(codigo),
       vistoriaPadrao: null,
       medicaoTensao: await this.com(getAplicVistoriaMedicaoTensaoDadosSolicitacao).paraConclusao(codigo),
       boletimAfericao: null,

@@ -10,12 +10,19 @@ import {
   getAplicVistoriaMedicaoTensaoVistoriaSolicitacao,
 } from '@/atendimento/medicaoTensao/medicaoTensao';
 import { RegistroUnico } from '@/atendimento/registro';
+import {
+  getAplicVistoriaAlteracaoCargaSolicitacao,
+  getAplicVistoriaImpedimentoAcessoSolicitacao,
+  getAplicVistoriaMicrogeracaoSolicitacao,
+  getAplicVistoriaSuspensaoSolicitacao,
+} from '@/atendimento/vistoriaUc/resultados';
 import type { Servico } from '@/base/aplicacoes';
 import { unico } from '@/base/unico';
 import {
   ExecucaoSuspensaoSolicitacao,
   ReligacaoUnidadeConsumidoraSolicitacao,
   VistoriaMedicaoTensaoSolicitacao,
+  VistoriaUcSolicitacao,
   type DecisaoExecucao,
 } from '@/domain/decisoesExecucao';
 import { EnumSolicitacoesOrigem as Origem } from '@/enums';
@@ -61,6 +68,13 @@ export const getAplicVistoriaMedicaoTensaoSolicitacao = decisao(VistoriaMedicaoT
   getAplicVistoriaMedicaoTensaoDadosSolicitacao,
 ]);
 
+export const getAplicVistoriaUcSolicitacao = decisao(VistoriaUcSolicitacao, [
+  getAplicVistoriaSuspensaoSolicitacao,
+  getAplicVistoriaMicrogeracaoSolicitacao,
+  getAplicVistoriaImpedimentoAcessoSolicitacao,
+  getAplicVistoriaAlteracaoCargaSolicitacao,
+]);
+
 interface Especie {
   getAplic: () => AplicDecisao;
   /** A cancellation can be definitive. */
@@ -71,5 +85,6 @@ interface Especie {
 export const DECISOES: { [origem in Origem]?: Especie } = {
   [Origem.MedicaoTensao]: { getAplic: getAplicVistoriaMedicaoTensaoSolicitacao },
   [Origem.Suspensao]: { getAplic: getAplicExecucaoSuspensaoSolicitacao, definitivo: true },
+  [Origem.VistoriaUc]: { getAplic: getAplicVistoriaUcSolicitacao, definitivo: true },
   [Origem.PedidoReligacao]: { getAplic: getAplicReligacaoUnidadeConsumidoraSolicitacao, definitivo: true },
 };

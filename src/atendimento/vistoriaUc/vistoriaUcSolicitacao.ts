@@ -1,10 +1,21 @@
+import type { RegistroUnico } from '@/atendimento/registro';
 import { AplicCadBase } from '@/base/aplicacoes';
+import { DateUtils } from '@/base/datas';
+import type { EntidadeBase } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import {
   ItemVistoriaUnidadeConsumidoraSolicitacao,
   VistoriaUnidadeConsumidoraSolicitacao,
 } from '@/domain/vistoriaUcSolicitacao';
+import { EnumSimNaoString } from '@/enums';
+
+import {
+  getAplicVistoriaAlteracaoCargaSolicitacao,
+  getAplicVistoriaImpedimentoAcessoSolicitacao,
+  getAplicVistoriaMicrogeracaoSolicitacao,
+  getAplicVistoriaSuspensaoSolicitacao,
+} from './resultados';
 
 /** The inspection that a request asks for. The crew's results go into the same row, and an import leaves them. */
 export class AplicVistoriaUnidadeConsumidoraSolicitacao extends AplicCadBase<VistoriaUnidadeConsumidoraSolicitacao> {
@@ -14,6 +25,111 @@ export class AplicVistoriaUnidadeConsumidoraSolicitacao extends AplicCadBase<Vis
     } catch {
       throw new Error('Erro ao recuperar vistoria de unidade consumidora no banco');
     }
+  }
+
+  async ler(codigo: number): Promise<VistoriaUnidadeConsumidoraSolicitacao> {
+    const [vistoria] = await this.recuperarVistoriaUnidadeConsumidoraSolicitacao(codigo);
+    if (!vistoria) throw new Error('A solicitação não possui vistoria de unidade consumidora.');
+    return vistoria;
+  }
+
+  /** The result goes into the inspection and, for most reasons, into a record of its own: both or neither. */
+  registrar<T extends EntidadeBase>(
+    codigo: number,
+    resultado: Partial<VistoriaUnidadeConsumidoraSolicitacao>,
+    getRegistro?: () => RegistroUnico<T>,
+    registro: Partial<T> = {},
+  ): Promise<void> {
+    return this.unidade(async eu => {
+      const { id } = await eu.ler(codigo);
+      await eu.salvar({ id, ...resultado });
+      if (getRegistro) await eu.com(getRegistro).gravar(codigo, registro);
+    });
+  }
+
+  async paraConclusao(codigo: number) {
+    const [vistoria] = await this.recuperarVistoriaUnidadeConsumidoraSolicitacao(codigo);
+    if (!vistoria) return null;
+    const suspensao = await this.com(getAplicVistoriaSuspensaoSolicitacao).ler(codigo);
+    const impedimento = await this.com(getAplicVistoriaImpedimentoAcessoSolicitacao).ler(codigo);
+    const microgeracao = await this.com(getAplicVistoriaMicrogeracaoSolicitacao).ler(codigo);
+    const carga = await this.com(getAplicVistoriaAlteracaoCargaSolicitacao).ler(codigo);
+    const itens = await this.com(
+      getAplicItemVistoriaUnidadeConsumidoraSolicitacao,
+    ).recuperarItemVistoriaPorSolicitacao(codigo);
+    const { codigoTipoVistoria, codigoVistoria, resultadoImpedimentoAcesso } = vistoria;
+    return {
+      alteracaoCarga: carga && {
+        agendarDesligamento: carga.agendarDesligamento,
+        codigoTipoBoletim: carga.codigoTipoBoletim,
+        dataAgendamentoDeslig: carga.dataAgendamentoDeslig,
+        desligamentoEfetuadoVistoria: carga.desligamentoEfetuadoVistoria,
+        formaEnergizacao: carga.formaEnergizacao,
+        gerarObra: carga.gerarObra,
+        gerarReformaPadraoAtual: carga.gerarReformaPadraoAtual,
+        gerarTrocaMedidor: carga.gerarTrocaMedidor,
+        medidorTrocadoNaVistoria: carga.medidorTrocaNaVistoria,
+        resultado: carga.resultado,
+      },
+      codigoAlteracaoCarga: vistoria.codigoAlteracaoCarga,
+      codigoImpedimentoAcesso: vistoria.codigoImpedimentoAcesso,
+      codigoMotivoDesligamento: vistoria.codigoMotivoDesligamento,
+      codigoTipoVistoria,
+      codigoVistoria,
+      observacao: vistoria.observacao,
+      razao: vistoria.razao,
+      suspensaoFornecimento: suspensao && {
+        dataNovaSuspensao: DateUtils.formatDateTime(suspensao.dataNovaSuspensao),
+        dataReligacao: DateUtils.formatDateTime(suspensao.dataReligacao),
+        localCorte: suspensao.localCorte,
+        religacaoRevelia: suspensao.religacaoRevelia,
+        situacaoNovaSuspensao: suspensao.situacaoNovaSupensao,
+        situacaoReligacao: suspensao.situacaoReligacao,
+        codigoMotivoDeslig: suspensao.codigoMotivoDesligamento,
+      },
+      impedimentoAcesso: impedimento && {
+        dataNovaVistoria: DateUtils.formatDateTime(impedimento.dataNovaVistoria),
+        id: codigoVistoria,
+        resultadoImpedimentoAcesso: impedimento.resultado,
+        suspensoNaVistoria: impedimento.suspensoVistoria,
+        codigoMotivoDesligamento: impedimento.codigoMotivoDesligamento,
+      },
+      itens: itens.map(({ codigoItem, situacaoEncontrado, vistoriado }) => ({
+        codigoItem,
+        codigoTipoVistoria,
+        codigoVistoria,
+        situacaoEncontrado,
+        vistoriado,
+      })),
+      codigoTipoBoletim: vistoria.codigoTipoBoletim,
+      dataNovaVistoria: vistoria.dataNovaVistoria,
+      situacao: resultadoImpedimentoAcesso,
+      suspensoNaVistoria: vistoria.suspensoNaVistoria,
+      microGeracao: microgeracao && {
+        aprovar: microgeracao.aprovar,
+        codigoMarca: microgeracao.codigoMarca,
+        codigoMedidor: microgeracao.codigoMedidor,
+        constante: microgeracao.constante,
+        classeGeracao: microgeracao.classeGeracao,
+        digitos: microgeracao.digitos,
+        leituraAnteriorKwhc1: microgeracao.leituraAnteriorKwhC1,
+        leituraAnteriorKwhc2: microgeracao.leituraAnteriorKwhC2,
+        leituraAnteriorKwhc3: microgeracao.leituraAnteriorKwhC3,
+        leituraAnteriorKwhc4: microgeracao.leituraAnteriorKwhC4,
+        leituraAtualKwhc1: microgeracao.leituraAtualKwhC1,
+        leituraAtualKwhc2: microgeracao.leituraAtualKwhC2,
+        leituraAtualKwhc3: microgeracao.leituraAtualKwhC3,
+        leituraAtualKwhc4: microgeracao.leituraAtualKwhC4,
+        motivoReprovacao: microgeracao.motivoReprovacao,
+        tipoLeituraKwh: microgeracao.tipoLeitura,
+        mesmoMedidorAtualDaUC: microgeracao.mesmoMedidorAtualUC,
+      },
+      codigoDeficienciaTencia: 0,
+      gerarBoletimTrocaMedidor: EnumSimNaoString.nao,
+      gerarObra: EnumSimNaoString.nao,
+      resultado: resultadoImpedimentoAcesso,
+      resultadoAlteracaoCarga: 0,
+    };
   }
 }
 

@@ -1,0 +1,37 @@
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useSecao } from '@/atendimento/secoes';
+import { texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+
+interface Dados {
+  descricaoTipoVistoria: string;
+  observacao: string;
+}
+
+const campos: Campos<Dados> = {
+  descricaoTipoVistoria: texto('Tipo vistoria', { editavel: () => false }),
+  observacao: texto(
+    'Observação',
+    { erro: 'Preencha corretamente o campo' },
+    { multiline: true, maxLength: 200 },
+  ),
+};
+
+/** Inspections whose reason has no result of its own. */
+export function AbaDados() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const codigo = encaminhamento.codigoZTSolicitacao;
+  const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
+  const form = useFormulario<Dados, Dados>(
+    campos,
+    () => aplic.ler(codigo),
+    ({ observacao }) => aplic.registrar(codigo, { observacao }),
+    rascunho('vistoriaUc/dados'),
+  );
+  useSecao('dados', form);
+  return <Formulario {...form} />;
+}

@@ -1,0 +1,163 @@
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useSecao } from '@/atendimento/secoes';
+import { DateUtils, lerDia } from '@/base/datas';
+import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
+import { busca, dia, oculto, opcao, simNao, texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { VistoriaSuspensaoSolicitacao } from '@/domain/vistoriaUc';
+import {
+  EnumLocalCorte,
+  EnumSimNaoString,
+  EnumSituacaoReligacao as Religacao,
+  EnumSituacaoSuspensao as Situacao,
+} from '@/enums';
+
+import { getAplicVistoriaSuspensaoSolicitacao } from './resultados';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+
+interface Suspensao {
+  religacaoRevelia: boolean;
+  dataReligacao: string;
+  situacaoReligacao: Religacao | null;
+  situacaoNovaSupensao: Situacao | null;
+  dataNovaSuspensao: string;
+  localCorte: EnumLocalCorte | null;
+  codigoMotivoDesligamento: number | null;
+  observacao: string;
+  /** The days that are stored: they may lie in the past by now. */
+  gravadas: string[];
+}
+
+const hoje = () => DateUtils.formatDate(new Date());
+
+const semNovaSuspensao = () => ({
+  dataNovaSuspensao: hoje(),
+  situacaoNovaSupensao: Situacao.SuspensaoEfetuado,
+  localCorte: EnumLocalCorte.NaoUtilizavel,
+  codigoMotivoDesligamento: null,
+});
+const semReligacao = () => ({
+  ...semNovaSuspensao(),
+  dataReligacao: hoje(),
+  situacaoReligacao: Religacao.SemReligacao,
+});
+
+const revelia = ({ religacaoRevelia }: Suspensao) => religacaoRevelia;
+const nova = (f: Suspensao) => revelia(f) && f.situacaoReligacao === Religacao.NovaSuspensao;
+const efetuada = (f: Suspensao) => nova(f) && f.situacaoNovaSupensao === Situacao.SuspensaoEfetuado;
+
+/** From today on, within this year. */
+const diaRecusado = (texto: string, { gravadas }: Suspensao) => {
+  if (texto && gravadas.includes(texto)) return false;
+  const escolhido = lerDia(texto);
+  return (
+    !escolhido ||
+    escolhido < DateUtils.setarPrimeiraHoraDia(new Date()) ||
+    !DateUtils.validaFormatoData(texto)
+  );
+};
+
+const campos: Campos<Suspensao> = {
+  religacaoRevelia: simNao('Religação revelia', {
+    informacao: 'Informe se houve religação revelia!',
+    aoMudar: ligada => (ligada ? {} : semReligacao()),
+  }),
+  dataReligacao: dia('Data religado', { inicial: hoje, visivel: revelia, regra: diaRecusado, marca: false }),
+  situacaoReligacao: opcao('Situação religação', Religacao, {
+    inicial: Religacao.SemReligacao,
+    visivel: revelia,
+    erro: 'Informe a situação da religação',
+    aoLado: true,
+    aoMudar: situacao => (situacao === Religacao.NovaSuspensao ? {} : semNovaSuspensao()),
+  }),
+  situacaoNovaSupensao: opcao(
+    'Situação Suspensão',
+    Situacao,
+    {
+      inicial: Situacao.SuspensaoEfetuado,
+      secao: 'Nova Suspensão',
+      visivel: nova,
+      regra: situacao => !situacao,
+      erro: 'Informe a situação da suspensão',
+      aoMudar: situacao =>
+        situacao === Situacao.SuspensaoEfetuado
+          ? {}
+          : { dataNovaSuspensao: hoje(), localCorte: EnumLocalCorte.NaoUtilizavel },
+    },
+    { isRemoveFirst: false },
+  ),
+  dataNovaSuspensao: dia('Data da suspensão', {
+    inicial: hoje,
+    visivel: nova,
+    editavel: efetuada,
+    regra: (texto, f) => efetuada(f) && diaRecusado(texto, f),
+    marca: false,
+  }),
+  localCorte: opcao(
+    'Local do corte',
+    EnumLocalCorte,
+    {
+      inicial: EnumLocalCorte.NaoUtilizavel,
+      visivel: nova,
+      editavel: efetuada,
+      regra: (local, f) => efetuada(f) && !local,
+      erro: 'Informe o local de corte',
+      aoLado: true,
+    },
+    { required: true },
+  ),
+  codigoMotivoDesligamento: busca(SearchFieldMotivoDesligamento, {
+    visivel: nova,
+    erro: 'Informe o motivo de desligamento',
+  }),
+  observacao: texto('Observação', { regra: escrita => escrita === '', marca: false }),
+  gravadas: oculto<string[]>([]),
+};
+
+const SEM_DATA = new Date(1900, 0, 1);
+
+type Gravada = Pick<
+  VistoriaSuspensaoSolicitacao,
+  | 'religacaoRevelia'
+  | 'dataReligacao'
+  | 'situacaoReligacao'
+  | 'situacaoNovaSupensao'
+  | 'dataNovaSuspensao'
+  | 'localCorte'
+  | 'codigoMotivoDesligamento'
+> & { observacao: string; gravadas: string[] };
+
+/** A supply that was cut: did the crew find it reconnected, and what becomes of it? */
+export function AbaSuspensaoFornecimento() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const codigo = encaminhamento.codigoZTSolicitacao;
+  const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
+  const form = useFormulario<Suspensao, Gravada>(
+    campos,
+    async () => {
+      const { observacao } = await aplic.ler(codigo);
+      const gravada = await getAplicVistoriaSuspensaoSolicitacao().ler(codigo);
+      if (!gravada) return { observacao };
+      const gravadas = [gravada.dataReligacao, gravada.dataNovaSuspensao].map(DateUtils.formatDate);
+      return { ...gravada, observacao, gravadas };
+    },
+    ({ observacao, gravadas: _, ...suspensao }) => {
+      const religada = suspensao.religacaoRevelia === EnumSimNaoString.sim;
+      const novaSuspensao = suspensao.situacaoReligacao === Religacao.NovaSuspensao;
+      return aplic.registrar(codigo, { observacao }, getAplicVistoriaSuspensaoSolicitacao, {
+        ...suspensao,
+        ...(!novaSuspensao && { dataNovaSuspensao: SEM_DATA }),
+        ...(!religada && {
+          dataReligacao: SEM_DATA,
+          situacaoReligacao: Religacao.SemReligacao,
+          situacaoNovaSupensao: Situacao.NaoSeAplica,
+        }),
+      });
+    },
+    rascunho('vistoriaUc/suspensao'),
+  );
+  useSecao('resultado', form);
+  return <Formulario {...form} />;
+}

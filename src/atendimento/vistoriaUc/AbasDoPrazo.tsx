@@ -1,0 +1,136 @@
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useSecao } from '@/atendimento/secoes';
+import { DateUtils, leituraUtc } from '@/base/datas';
+import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
+import { busca, dia, hora, opcao, simNao, texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { EnumResultadoImpedimentoAcesso as Resultado, EnumSimNaoString } from '@/enums';
+
+import { getAplicVistoriaImpedimentoAcessoSolicitacao } from './resultados';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+
+interface Prazo {
+  resultado: Resultado | null;
+  data: string;
+  hora: string;
+  codigoMotivoDesligamento: number | null;
+  suspenso: boolean;
+  observacao: string;
+}
+
+interface Gravado {
+  resultado: Resultado;
+  data: Date;
+  hora: string;
+  codigoMotivoDesligamento: number;
+  suspenso: EnumSimNaoString;
+  observacao: string;
+}
+
+const novoPrazo = ({ resultado }: Pick<Prazo, 'resultado'>) => resultado === Resultado.ConcederNovoPrazo;
+const desligamento = ({ resultado }: Pick<Prazo, 'resultado'>) => resultado === Resultado.GerarSuspensao;
+
+const campos: Campos<Prazo> = {
+  resultado: opcao('Situação', Resultado, { inicial: Resultado.Aguardando, erro: 'Informe a situação' }),
+  data: dia('Data da vistoria', {
+    inicial: () => DateUtils.formatDate(new Date()),
+    visivel: novoPrazo,
+    erro: '',
+  }),
+  hora: hora('Hora da chegada', {
+    inicial: () => DateUtils.formatShortHourTime(new Date()),
+    visivel: novoPrazo,
+    erro: '',
+    aoLado: true,
+  }),
+  codigoMotivoDesligamento: busca(SearchFieldMotivoDesligamento, { visivel: desligamento, erro: '' }),
+  suspenso: simNao('Suspenso na vistoria', { visivel: desligamento }),
+  observacao: texto('Observação'),
+};
+
+const semMotivo: Campos<Prazo> = {
+  ...campos,
+  codigoMotivoDesligamento: { ...campos.codigoMotivoDesligamento, visivel: () => false },
+};
+
+/** The new visit is kept as the server reads it: by its digits. */
+const visita = (momento: Date) => ({
+  data: leituraUtc(momento) as Date,
+  hora: DateUtils.formatShortHourTimeUtc(momento),
+});
+
+const resultadoDaVistoria = (prazo: Gravado) => ({
+  observacao: prazo.observacao,
+  resultadoImpedimentoAcesso: prazo.resultado,
+  dataNovaVistoria: novoPrazo(prazo)
+    ? DateUtils.converteDataHoraUTCDTO(DateUtils.comHora(prazo.data, prazo.hora))
+    : new Date(),
+});
+
+/** Could the crew reach the meter? */
+export function AbaImpedimentoAcesso() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const codigo = encaminhamento.codigoZTSolicitacao;
+  const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
+  const form = useFormulario<Prazo, Gravado>(
+    campos,
+    async () => {
+      const { observacao, dataNovaVistoria } = await aplic.ler(codigo);
+      const gravado = await getAplicVistoriaImpedimentoAcessoSolicitacao().ler(codigo);
+      if (!gravado) return { observacao };
+      const { resultado, codigoMotivoDesligamento, suspensoVistoria } = gravado;
+      return {
+        observacao,
+        resultado: resultado as Resultado,
+        codigoMotivoDesligamento,
+        suspenso: suspensoVistoria as EnumSimNaoString,
+        ...(resultado === Resultado.ConcederNovoPrazo
+          ? visita(dataNovaVistoria)
+          : { data: gravado.dataNovaVistoria }),
+      };
+    },
+    prazo => {
+      const { resultado, codigoMotivoDesligamento, suspenso, data } = prazo;
+      return aplic.registrar(
+        codigo,
+        { ...resultadoDaVistoria(prazo), codigoMotivoDesligamento, suspensoNaVistoria: suspenso },
+        getAplicVistoriaImpedimentoAcessoSolicitacao,
+        { resultado, dataNovaVistoria: data, suspensoVistoria: suspenso, codigoMotivoDesligamento },
+      );
+    },
+    rascunho('vistoriaUc/impedimento'),
+  );
+  useSecao('resultado', form);
+  return <Formulario {...form} />;
+}
+
+/** Has the consumer mended what was technically wrong? */
+export function AbaDeficienciaTecnica() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const codigo = encaminhamento.codigoZTSolicitacao;
+  const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
+  const form = useFormulario<Prazo, Gravado>(
+    semMotivo,
+    async () => {
+      const vistoria = await aplic.ler(codigo);
+      const resultado = vistoria.resultadoImpedimentoAcesso;
+      return {
+        observacao: vistoria.observacao,
+        resultado,
+        suspenso: vistoria.suspensoNaVistoria as EnumSimNaoString,
+        ...(novoPrazo({ resultado }) && visita(vistoria.dataNovaVistoria)),
+      };
+    },
+    prazo =>
+      aplic.registrar(codigo, {
+        ...resultadoDaVistoria(prazo),
+        codigoMotivoDesligamento: 0,
+        suspensoNaVistoria: desligamento(prazo) ? prazo.suspenso : EnumSimNaoString.nao,
+      }),
+    rascunho('vistoriaUc/deficiencia'),
+  );
+  useSecao('resultado', form);
+  return <Formulario {...form} />;
+}

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { avancar } from '@/atendimento/acoesEtapas';
+import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicVistoriaUcSolicitacao } from '@/atendimento/decisao/decisoes';
+import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { Dialogo } from '@/componentes/Dialogo';
+import { espacos } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { EnumRazaoVistoriaUC as Razao, EnumResultadoImpedimentoAcesso } from '@/enums';
+
+import {
+  getAplicVistoriaAlteracaoCargaSolicitacao,
+  getAplicVistoriaImpedimentoAcessoSolicitacao,
+  getAplicVistoriaMicrogeracaoSolicitacao,
+  getAplicVistoriaSuspensaoSolicitacao,
+  trocouMedidor,
+} from './resultados';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+
+const existe = (registro: object | null) => registro !== null;
+
+/** Whether the crew has recorded what an inspection for its reason needs. Other reasons need nothing. */
+const FOI_INFORMADA: { [razao in Razao]?: (codigo: number) => Promise<boolean> } = {
+  [Razao.SuspensaoDeFornecimento]: codigo => getAplicVistoriaSuspensaoSolicitacao().ler(codigo).then(existe),
+  [Razao.ImpedimentoAcesso]: codigo =>
+    getAplicVistoriaImpedimentoAcessoSolicitacao().ler(codigo).then(existe),
+  [Razao.LigacaoDeMicrogeracao]: codigo => getAplicVistoriaMicrogeracaoSolicitacao().ler(codigo).then(existe),
+  [Razao.AlteracaoCarga]: codigo => getAplicVistoriaAlteracaoCargaSolicitacao().ler(codigo).then(existe),
+  [Razao.DeficienciaTecnica]: async codigo => {
+    const { resultadoImpedimentoAcesso } = await getAplicVistoriaUnidadeConsumidoraSolicitacao().ler(codigo);
+    return resultadoImpedimentoAcesso !== EnumResultadoImpedimentoAcesso.Aguardando;
+  },
+};
+
+async function faltaTroca(codigo: number): Promise<boolean> {
+  if (!trocouMedidor(await getAplicVistoriaAlteracaoCargaSolicitacao().ler(codigo))) return false;
+  return !(await getAplicTrocaMedidorSolicitacaoExecucao().ler(codigo));
+}
+
+function Vistoria() {
+  const { codigoZTSolicitacao: codigo, solicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const { abrir } = useNavegacao();
+  const [semTroca, setSemTroca] = useState(false);
+  const razao = solicitacao.vistoriaUc?.razao;
+
+  useEtapa({
+    validarCategoria: async () => {
+      if (razao === undefined || (await FOI_INFORMADA[razao]?.(codigo)) === false) {
+        return Dialogo.abrir({ mensagem: 'Informe a vistoria' });
+      }
+      if (razao === Razao.AlteracaoCarga && (await faltaTroca(codigo))) {
+        setSemTroca(true);
+        return Dialogo.abrir({ mensagem: 'Informe a troca de medidor' });
+      }
+      await avancar();
+    },
+  });
+
+  return (
+    <View style={estilos.botoes}>
+      <DefaultButton onPress={() => abrir('ModalVistoriaDetalhes')}>Informar vistoria</DefaultButton>
+      {semTroca && (
+        <DefaultButton onPress={() => abrir('ModalTrocaMedidorExecucao', { isAlteracaoCarga: true })}>
+          Informar troca do medidor
+        </DefaultButton>
+      )}
+    </View>
+  );
+}
+
+export const EtapaDetalhamentoVistoriaUc = () => (
+  <SeExecutado
+    getDecisao={getAplicVistoriaUcSolicitacao}
+    cancelado="Vistoria de unidade consumidora cancelada."
+  >
+    <Vistoria />
+  </SeExecutado>
+);
+
+const estilos = StyleSheet.create({ botoes: { gap: espacos.pequeno } });

@@ -1,0 +1,99 @@
+import { useState, type ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { imprimir } from '@/atendimento/impressao';
+import { Hospedeiro, useSecoes } from '@/atendimento/secoes';
+import { BarraDeAbas } from '@/componentes/Abas';
+import { Dialogo } from '@/componentes/Dialogo';
+import { FolhaModal } from '@/componentes/formulario/FolhaModal';
+import { perguntar } from '@/componentes/perguntar';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { useOcupado } from '@/componentes/useOcupado';
+import { EnumRazaoVistoriaUC as Razao, EnumTipoDialogo } from '@/enums';
+import { mostrarToast } from '@/platform/toastSistema';
+
+import { AbaAlteracaoCarga } from './AbaAlteracaoCarga';
+import { AbaDados } from './AbaDados';
+import { AbaMicrogeracao } from './AbaMicrogeracao';
+import { AbaDeficienciaTecnica, AbaImpedimentoAcesso } from './AbasDoPrazo';
+import { AbaSuspensaoFornecimento } from './AbaSuspensaoFornecimento';
+import { AbaVistoria } from './AbaVistoria';
+import { reciboVistoriaUc } from './recibo';
+import { getAplicVistoriaAlteracaoCargaSolicitacao, trocouMedidor } from './resultados';
+
+interface Aba {
+  /** The name under which its form registers. */
+  nome: string;
+  titulo: string;
+  conteudo: ComponentType;
+}
+
+const ITENS: Aba = { nome: 'vistoria', titulo: 'Vistoria', conteudo: AbaVistoria };
+const DADOS: Aba = { nome: 'dados', titulo: 'Dados', conteudo: AbaDados };
+
+/** The tab in which the result of an inspection for this reason is recorded. */
+const RESULTADOS: { [razao in Razao]?: Omit<Aba, 'nome'> } = {
+  [Razao.SuspensaoDeFornecimento]: {
+    titulo: 'Suspensão de fornecimento',
+    conteudo: AbaSuspensaoFornecimento,
+  },
+  [Razao.ImpedimentoAcesso]: { titulo: 'Impedimento de acesso', conteudo: AbaImpedimentoAcesso },
+  [Razao.DeficienciaTecnica]: { titulo: 'Deficiencia técnica', conteudo: AbaDeficienciaTecnica },
+  [Razao.LigacaoDeMicrogeracao]: { titulo: 'Microgeração', conteudo: AbaMicrogeracao },
+  [Razao.AlteracaoCarga]: { titulo: 'Alteração de carga', conteudo: AbaAlteracaoCarga },
+};
+
+/** The inspection of a consumer unit. Both tabs are built at once: the save reaches the one that was never opened. */
+export function ModalVistoriaDetalhes() {
+  const { encaminhamento } = useIniciarEncaminhamento();
+  const { id, codigoZTSolicitacao, solicitacao } = encaminhamento;
+  const { voltar, trocarPor } = useNavegacao();
+  const [ocupado, ocupar] = useOcupado();
+  const secoes = useSecoes();
+  const [indice, setIndice] = useState(0);
+
+  const razao = solicitacao.vistoriaUc?.razao ?? Razao.Avulsa;
+  const resultado = RESULTADOS[razao];
+  const abas = resultado ? [ITENS, { nome: 'resultado', ...resultado }] : [DADOS, ITENS];
+
+  const encerrar = () =>
+    Dialogo.abrir({
+      tipo: EnumTipoDialogo.Dialogo,
+      titulo: 'Vistoria',
+      mensagem: 'Dados da vistoria salvos com sucesso!',
+      aoFechar: voltar,
+    });
+
+  const salvar = async () => {
+    const nomes = abas.map(({ nome }) => nome);
+    if (!secoes.validar(nomes)) return Dialogo.abrir({ mensagem: 'Preencha corretamente os campos.' });
+    if (!(await secoes.salvar(nomes))) return;
+    const carga =
+      razao === Razao.AlteracaoCarga &&
+      (await getAplicVistoriaAlteracaoCargaSolicitacao().ler(codigoZTSolicitacao));
+    if (carga && trocouMedidor(carga)) {
+      trocarPor('ModalTrocaMedidorExecucao', { isAlteracaoCarga: true });
+      mostrarToast('Informe os dados da troca do medidor', true);
+      return;
+    }
+    const imprimirBoletim =
+      !resultado && (await perguntar('Deseja imprimir o boletim de inspeção?', { titulo: 'Vistoria' }));
+    if (!imprimirBoletim || (await imprimir(reciboVistoriaUc, id))) encerrar();
+  };
+
+  return (
+    <FolhaModal titulo="Detalhes da vistoria" salvando={ocupado} aoSalvar={() => ocupar(salvar)}>
+      <BarraDeAbas titulos={abas.map(({ titulo }) => titulo)} indice={indice} aoMudar={setIndice} />
+      <Hospedeiro secoes={secoes}>
+        {abas.map(({ nome, conteudo: Conteudo }, posicao) => (
+          <View key={nome} style={posicao !== indice && estilos.oculta}>
+            <Conteudo />
+          </View>
+        ))}
+      </Hospedeiro>
+    </FolhaModal>
+  );
+}
+
+const estilos = StyleSheet.create({ oculta: { display: 'none' } });

@@ -1,0 +1,57 @@
+import { getAplicTrocaMedidor } from '@/atendimento/aferirMedidor/aferirMedidor';
+import { RegistroUnico, registroUnico } from '@/atendimento/registro';
+import { unico } from '@/base/unico';
+import {
+  VistoriaAlteracaoCargaSolicitacao,
+  VistoriaImpedimentoAcessoSolicitacao,
+  VistoriaMicrogeracaoSolicitacao,
+  VistoriaSuspensaoSolicitacao,
+} from '@/domain/vistoriaUc';
+import { EnumSimNaoString } from '@/enums';
+
+/** What the crew finds, a record for each reason of an inspection. */
+export const getAplicVistoriaSuspensaoSolicitacao = registroUnico(VistoriaSuspensaoSolicitacao, {
+  falha: 'Erro ao recuperar vistoria suspensao no banco',
+});
+
+export const getAplicVistoriaImpedimentoAcessoSolicitacao = registroUnico(
+  VistoriaImpedimentoAcessoSolicitacao,
+  { falha: 'Erro ao recuperar vistoria impedimento acesso no banco' },
+);
+
+export const getAplicVistoriaMicrogeracaoSolicitacao = registroUnico(VistoriaMicrogeracaoSolicitacao, {
+  falha: 'Erro ao recuperar vistoria microgeracao no banco',
+});
+
+/** The crew has swapped the meter during the inspection, and records the swap as well. */
+export const trocouMedidor = (
+  carga: Pick<VistoriaAlteracaoCargaSolicitacao, 'gerarTrocaMedidor' | 'medidorTrocaNaVistoria'> | null,
+) =>
+  carga?.gerarTrocaMedidor === EnumSimNaoString.sim && carga.medidorTrocaNaVistoria === EnumSimNaoString.sim;
+
+/** A swap that it no longer tells of goes with it; one that was recorded by itself stays. */
+export class AplicVistoriaAlteracaoCargaSolicitacao extends RegistroUnico<VistoriaAlteracaoCargaSolicitacao> {
+  override gravar(codigo: number, carga: Partial<VistoriaAlteracaoCargaSolicitacao>): Promise<number> {
+    return this.unidade(async eu => {
+      const antes = await eu.ler(codigo);
+      const id = await super.gravar.call(eu, codigo, carga);
+      if (trocouMedidor(antes) && !trocouMedidor(await eu.ler(codigo)))
+        await eu.com(getAplicTrocaMedidor).desfazer(codigo);
+      return id;
+    });
+  }
+
+  override apagar(codigo: number): Promise<void> {
+    return this.unidade(async eu => {
+      if (trocouMedidor(await eu.ler(codigo))) await eu.com(getAplicTrocaMedidor).desfazer(codigo);
+      await super.apagar.call(eu, codigo);
+    });
+  }
+}
+
+export const getAplicVistoriaAlteracaoCargaSolicitacao = unico(
+  () =>
+    new AplicVistoriaAlteracaoCargaSolicitacao(VistoriaAlteracaoCargaSolicitacao, {
+      falha: 'Erro ao recuperar vistoria alteracao carga no banco',
+    }),
+);

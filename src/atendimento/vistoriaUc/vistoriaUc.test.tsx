@@ -1,0 +1,108 @@
+import { screen, waitFor } from '@testing-library/react';
+import type { ReactElement } from 'react';
+
+import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
+import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { EnumRazaoVistoriaUC as Razao, EnumSimNaoString, EnumSolicitacoesOrigem } from '@/enums';
+import { formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+
+import { ModalVistoriaDetalhes } from './ModalVistoriaDetalhes';
+import { getAplicVistoriaAlteracaoCargaSolicitacao } from './resultados';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+
+const { sim, nao } = EnumSimNaoString;
+const goBack = jest.fn();
+let codigo: number;
+
+const abrir = (janela: ReactElement = <ModalVistoriaDetalhes />) =>
+  abrirTela(
+    <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>{janela}</IniciarEncaminhamentoProvider>,
+    { goBack, getState: () => ({ routeNames: [] }) },
+  );
+
+async function receberVistoria(razao: Razao): Promise<void> {
+  ({ codigoZTSolicitacao: codigo } = await receberOrdem({ origem: EnumSolicitacoesOrigem.VistoriaUc }));
+  await consultar(`UPDATE SOLICITACOES_VISTORIA_UC SET RAZAO = ${razao}, OBSERVACAO = 'Portão'`);
+}
+
+const relato = () => getAplicVistoriaUnidadeConsumidoraSolicitacao().paraConclusao(codigo);
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  jest.useFakeTimers({ now: new Date('2026-12-30T10:00:00'), doNotFake: ['setTimeout', 'setInterval'] });
+  jest.clearAllMocks();
+  await esvaziarBanco();
+  await formarEquipe();
+  await consultar("INSERT INTO MOTIVO_DESLIGAMENTO (ID, NOME) VALUES (4, 'Fraude')");
+});
+
+test('a unit that was found reconnected is suspended again, and the back office hears of it', async () => {
+  await receberVistoria(Razao.SuspensaoDeFornecimento);
+  abrir();
+  await apertar('Suspensão de fornecimento', 'tab');
+  await apertar('Religação revelia', 'switch');
+  await escolher('Situação religação', 'Nova suspensão');
+  await apertar('SALVAR');
+  await screen.findByText('Preencha corretamente os campos.');
+  await apertar('Ok');
+  expect(await relato()).toMatchObject({ suspensaoFornecimento: null });
+
+  await escolher('Local do corte', 'Ramal');
+  await escolher('Motivo desligamento', /Fraude/, 'button');
+  await apertar('SALVAR');
+  await screen.findByText('Dados da vistoria salvos com sucesso!');
+  await apertar('Ok');
+  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(await relato()).toMatchObject({
+    observacao: 'Portão',
+    suspensaoFornecimento: {
+      dataNovaSuspensao: '30/12/2026 00:00:00',
+      dataReligacao: '30/12/2026 00:00:00',
+      localCorte: 1,
+      religacaoRevelia: 'S',
+      situacaoNovaSuspensao: 1,
+      situacaoReligacao: 2,
+      codigoMotivoDeslig: 4,
+    },
+    impedimentoAcesso: null,
+  });
+});
+
+test.each([Razao.ImpedimentoAcesso, Razao.DeficienciaTecnica])(
+  'a new term keeps its day and hour each time it is saved (reason %s)',
+  async razao => {
+    await receberVistoria(razao);
+    const { unmount } = abrir();
+    await apertar(/^(Impedimento de acesso|Deficiencia técnica)$/, 'tab');
+    await escolher('Situação', /Conceder Novo Prazo/);
+    await digitar('Data da vistoria', '05012027');
+    await digitar('Hora da chegada', '1400');
+    await apertar('SALVAR');
+    await apertar('Ok');
+    unmount();
+
+    abrir();
+    await waitFor(() =>
+      expect(screen.getByLabelText<HTMLInputElement>('Hora da chegada').value).toBe('14:00'),
+    );
+    await apertar('SALVAR');
+    await apertar('Ok');
+    expect(await relato()).toMatchObject({ dataNovaVistoria: new Date('2027-01-05T14:00:00.000Z') });
+  },
+);
+
+test('a meter swap goes with the load change that told of it, and only then', async () => {
+  await receberVistoria(Razao.AlteracaoCarga);
+  const cargas = getAplicVistoriaAlteracaoCargaSolicitacao();
+  const trocas = getAplicTrocaMedidorSolicitacaoExecucao();
+  await trocas.gravar(codigo, {});
+
+  await cargas.gravar(codigo, { gerarTrocaMedidor: nao, medidorTrocaNaVistoria: nao });
+  expect(await trocas.ler(codigo)).not.toBeNull();
+  await cargas.gravar(codigo, { gerarTrocaMedidor: sim, medidorTrocaNaVistoria: sim });
+  expect(await trocas.ler(codigo)).not.toBeNull();
+  await cargas.gravar(codigo, { medidorTrocaNaVistoria: nao });
+  expect(await trocas.ler(codigo)).toBeNull();
+});
