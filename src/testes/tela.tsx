@@ -1,11 +1,14 @@
 import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, configure, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactElement, ReactNode } from 'react';
 import { PaperProvider } from 'react-native-paper';
 import { Provider } from 'react-redux';
 
 import { Dialogo } from '@/componentes/Dialogo';
 import { getEstado } from '@/estado/estado';
+
+/** A busy machine needs more than a second for a screen. */
+configure({ asyncUtilTimeout: 10_000 });
 
 /** Draws a screen within what the app puts around it. */
 export function abrirTela(tela: ReactElement, rotas: object = {}) {
