@@ -31,7 +31,12 @@ beforeAll(async () => {
   gps.posicao = { latitude: -28.7, longitude: -49.3 };
   compor();
 });
-afterAll(() => servidor.parar());
+/** The app's clock would go on in the tests that follow. */
+const relogios = jest.spyOn(globalThis, 'setInterval');
+afterAll(async () => {
+  for (const { value } of relogios.mock.results) clearInterval(value);
+  await servidor.parar();
+});
 
 test('the crew walks through the whole app on the components of Android', async () => {
   render(<App />);
