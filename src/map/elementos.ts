@@ -1,4 +1,4 @@
-import { comoDadosNaoBaixados, SearchFieldQueryResult } from '@/base/pesquisa';
+import { comoDadosNaoBaixados, padraoDeBusca, SearchFieldQueryResult } from '@/base/pesquisa';
 import { unico } from '@/base/unico';
 import { LINHAS_POR_PAGINA } from '@/listas/busca';
 
@@ -128,10 +128,13 @@ export class AplicElementos<C extends Colunas> {
   }
 
   private contendo(campos: string[], digitado: string, resto: string): Promise<Elemento<C>[]> {
-    const alternativas = campos.map(campo => `${this.coluna(campo)} LIKE ?`).join(' OR ');
+    // Letters are in no number: half a million of them needn't be looked through.
+    const textos = campos.filter(campo => this.familia.colunas[campo].vazio === '');
+    const onde = textos.length && /\D/.test(digitado) ? textos : campos;
+    const alternativas = onde.map(campo => `${this.coluna(campo)} GLOB ?`).join(' OR ');
     return this.ler(
       `WHERE (${alternativas}) ${resto}`,
-      campos.map(() => `%${digitado}%`),
+      onde.map(() => padraoDeBusca(digitado)),
     );
   }
 

@@ -117,6 +117,8 @@ test('elements are found by key, place and text, and no text changes the questio
   const procurar = async (texto: string) =>
     (await getAplicItransfor().recuperarSearchField(0, texto)).dados.length;
   expect(await procurar('serra CLARA')).toBe(22);
+  const [{ nomeConsumidor }] = (await getAplicConsumidor().recuperarSearchField(0, 'PAO DOUR')).dados;
+  expect(nomeConsumidor).toBe('Padaria Pão Dourado Ltda');
   for (const texto of ["' OR 1=1 --", "'; DROP TABLE itransfor; --", '"'])
     expect(await procurar(texto)).toBe(0);
   expect(await procurar('')).toBe(176);
