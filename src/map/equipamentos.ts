@@ -102,7 +102,7 @@ export const EQUIPAMENTOS: Record<EnumNivel, Nivel> & Record<EnumManobravel, Man
     servico: getAplicAlimentador,
     daSolicitacao: ({ equipamentos }) => equipamentos?.codigoAlimentador,
     confirmacao: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento' },
-    nota: { id: 'idAlimentador', idBarramento: 'idBarramento' },
+    nota: { id: 'idAlimentador', idBarramento: 'idBarramento', idSubestacao: 'idSubestacao' },
     nova: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento' },
     manobra: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento', idPontoSc: 'codigoPontoSc' },
     programada: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento' },

@@ -5,6 +5,9 @@ import type { ComponentType } from 'react';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
 import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
+import { ModalNotaServico } from '@/atendimento/notaServico/ModalNotaServico';
+import { ModalSoliciticaoNovaFase } from '@/atendimento/novaFase/ModalSoliciticaoNovaFase';
+import { ModalSoliciticaoObservacao } from '@/atendimento/observacao/ModalSoliciticaoObservacao';
 import { ModalVistoriaDetalhes } from '@/atendimento/vistoriaUc/ModalVistoriaDetalhes';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
@@ -17,7 +20,12 @@ const TELAS: [rota: string, tela: ComponentType][] = [
 ];
 
 /** Windows over the screen that opened them. */
-const JANELAS: [rota: string, tela: ComponentType][] = [['ModalVistoriaDetalhes', ModalVistoriaDetalhes]];
+const JANELAS: [rota: string, tela: ComponentType][] = [
+  ['ModalNotaServico', ModalNotaServico],
+  ['ModalSoliciticaoNovaFase', ModalSoliciticaoNovaFase],
+  ['ModalSoliciticaoObservacao', ModalSoliciticaoObservacao],
+  ['ModalVistoriaDetalhes', ModalVistoriaDetalhes],
+];
 
 interface Props {
   route: RouteProp<Record<string, { codigoEncaminhamento: number }>>;

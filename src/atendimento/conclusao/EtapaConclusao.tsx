@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { avancar } from '@/atendimento/acoesEtapas';
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { seguirSemNota } from '@/atendimento/notaServico/ModalNotaServico';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -13,6 +14,7 @@ import { perguntar } from '@/componentes/perguntar';
 import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumControleSincronismo, EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicServicosEfetuados, type ServicoEfetuado } from '@/listas/servicosEfetuados';
@@ -51,6 +53,7 @@ function ServicoDaLista({ servico, aoRemover }: { servico: Servico; aoRemover: (
 export function EtapaConclusao() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
+  const { abrir } = useNavegacao();
   const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep === EnumEtapas.Conclusao);
   const [escolhendo, setEscolhendo] = useState(false);
   const form = useFormulario<Conclusao, Registro>(
@@ -74,6 +77,7 @@ export function EtapaConclusao() {
       ) {
         return;
       }
+      if (!(await seguirSemNota(solicitacao.id, abrir))) return;
       if (await form.salvar()) await avancar();
     },
   });

@@ -12,6 +12,7 @@ import {
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
 import { getAplicMateriaisSolicitacao } from '@/atendimento/materiais/materiais';
 import { getAplicVistoriaMedicaoTensaoDadosSolicitacao } from '@/atendimento/medicaoTensao/medicaoTensao';
+import { getAplicNotaServicoSolicitacao } from '@/atendimento/notaServico/notaServico';
 import { getAplicNovaFaseSolictacao } from '@/atendimento/novaFase/novaFase';
 import { getAplicObservacaoAdicionalSolicitacoes } from '@/atendimento/observacao/observacao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -150,7 +151,7 @@ export class AplicConclusaoSolicitacao extends Servico {
       numeroMedidorDesligamento: corte.numeroMedidor,
       medidorRetirado: corte.medidorRetirado,
       autoReligado: corte.autoReligado,
-      notaServico: null,
+      notaServico: await this.com(getAplicNotaServicoSolicitacao).paraConclusao(codigo),
       materiais: await this.materiais(encaminhamento),
       lacres: (await this.com(getAplicLacresSolicitacao).ler(codigo)).map(
         ({ id, codigoZtSolicitacao, lacre, codigoLocalLacre }) => ({

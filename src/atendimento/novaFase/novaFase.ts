@@ -1,4 +1,7 @@
 import { registroUnico } from '@/atendimento/registro';
 import { NovaFaseSolictacao } from '@/domain/novaFaseSolicitacao';
 
-export const getAplicNovaFaseSolictacao = registroUnico(NovaFaseSolictacao, { chave: 'idSolicitacao' });
+export const getAplicNovaFaseSolictacao = registroUnico(NovaFaseSolictacao, {
+  chave: 'idSolicitacao',
+  falha: 'Erro ao recuperar fase solicitacao no banco',
+});

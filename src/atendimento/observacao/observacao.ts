@@ -3,4 +3,5 @@ import { ObservacaoAdicionalSolicitacoes } from '@/domain/observacaoAdicional';
 
 export const getAplicObservacaoAdicionalSolicitacoes = registroUnico(ObservacaoAdicionalSolicitacoes, {
   chave: 'idSolicitacao',
+  falha: 'Erro ao recuperar observacoes no banco',
 });
