@@ -2,12 +2,35 @@ import { createStackNavigator } from '@react-navigation/stack';
 
 import { ConfiguracoesDashboard } from '@/apresentacao/fila/ConfiguracoesDashboard';
 import { Dashboard } from '@/apresentacao/home/Dashboard';
+import {
+  MapaCapacitora,
+  MapaConsumidor,
+  MapaPostes,
+  MapaReguladora,
+  MapaSeccionadora,
+  MapaTransformadora,
+} from '@/apresentacao/mapa/ListaDeElementos';
+import { Mapa } from '@/apresentacao/mapa/Mapa';
+import { MapaConfiguracao } from '@/apresentacao/mapa/MapaConfiguracao';
+import { MapaDownload } from '@/apresentacao/mapa/MapaDownload';
 
 import { DetalhesSolicitacaoNavigator } from './DetalhesSolicitacaoNavigator';
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
+const MAPA = {
+  Mapa,
+  MapaPostes,
+  MapaTransformadora,
+  MapaSeccionadora,
+  MapaReguladora,
+  MapaCapacitora,
+  MapaConsumidor,
+  MapaConfiguracao,
+  MapaDownload,
+};
+
 /** What the home stack's screens are opened with. */
-type Rotas = {
+type Rotas = Record<keyof typeof MAPA, object | undefined> & {
   DashboardScreen: undefined;
   ConfiguracoesDashboard: undefined;
   DetalhesSolicitacaoStack: { codigoEncaminhamento: number };
@@ -27,6 +50,9 @@ export function DashboardNavigator() {
         component={DetalhesSolicitacaoNavigator}
         getId={({ params }) => String(params.codigoEncaminhamento)}
       />
+      {Object.entries(MAPA).map(([rota, tela]) => (
+        <Pilha.Screen key={rota} name={rota as keyof typeof MAPA} component={tela} />
+      ))}
     </Pilha.Navigator>
   );
 }

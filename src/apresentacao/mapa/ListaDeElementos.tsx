@@ -1,0 +1,183 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { FABSearchBar } from '@/componentes/FABSearchBar';
+import { Header } from '@/componentes/Header';
+import { ListaDeRegistros } from '@/componentes/ListaDeRegistros';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { espacos, medidas, paleta } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import { usePaginas, useTextoAssentado } from '@/componentes/usePaginas';
+import { BackgroundPadrao, BackgroundSurface } from '@/componentes/vistas';
+import { LINHAS_POR_PAGINA } from '@/listas/busca';
+import {
+  getAplicConsumidor,
+  getAplicIcapacitora,
+  getAplicIrreguladora,
+  getAplicItransfor,
+  getAplicPontoSc,
+  getAplicSeccionador,
+} from '@/map/familias';
+
+interface Coluna<T> {
+  titulo: string;
+  largura: number;
+  celula: (elemento: T) => string | number;
+}
+
+interface Lista<T> {
+  titulo: string;
+  servico: () => { recuperarPaginado: (take: number, skip: number, texto: string) => Promise<T[]> };
+  colunas: Coluna<T>[];
+}
+
+interface LinhaProps {
+  celulas: { largura: number; texto: string | number }[];
+  titulo?: boolean;
+}
+
+const Linha = ({ celulas, titulo = false }: LinhaProps) => (
+  <View style={[estilos.linha, titulo && estilos.cabecalho]}>
+    {celulas.map(({ largura, texto }, posicao) => (
+      <Texto
+        key={posicao}
+        estiloFonte={titulo ? paleta.fonts.bold : undefined}
+        styleExtra={{ flex: largura }}
+      >
+        {texto}
+      </Texto>
+    ))}
+  </View>
+);
+
+/** The screen that lists one kind of element, page by page. */
+const telaDe = <T extends object>({ titulo, servico, colunas }: Lista<T>) =>
+  function ListaDeElementos() {
+    const [pesquisa, setPesquisa] = useState('');
+    const texto = useTextoAssentado(pesquisa);
+    const { linhas, lendo, proximaPagina } = usePaginas<T>(
+      {
+        ler: (posicao, procurado) => servico().recuperarPaginado(LINHAS_POR_PAGINA, posicao, procurado),
+        inicio: 0,
+        passo: LINHAS_POR_PAGINA,
+        tamanho: LINHAS_POR_PAGINA,
+        aoFalhar: mostrarFalha,
+      },
+      texto,
+    );
+    const desenharElemento = useCallback(
+      ({ item }: { item: T }) => (
+        <Linha celulas={colunas.map(({ largura, celula }) => ({ largura, texto: celula(item) }))} />
+      ),
+      [],
+    );
+    return (
+      <BackgroundPadrao>
+        <Header canGoBack titulo={titulo} corFundo={paleta.colors.gradient.azul} />
+        <BackgroundSurface style={estilos.painel}>
+          <Linha
+            titulo
+            celulas={colunas.map(coluna => ({ largura: coluna.largura, texto: coluna.titulo }))}
+          />
+          <ListaDeRegistros
+            linhas={linhas}
+            lendo={lendo}
+            pesquisa={texto}
+            renderItem={desenharElemento}
+            aoFim={proximaPagina}
+            distanciaDoFim={0.1}
+          />
+        </BackgroundSurface>
+        <FABSearchBar value={pesquisa} onChange={setPesquisa} />
+      </BackgroundPadrao>
+    );
+  };
+
+export const MapaPostes = telaDe({
+  titulo: 'Postes',
+  servico: getAplicPontoSc,
+  colunas: [
+    { titulo: 'Poste', largura: 2, celula: ({ idPontoSc }) => idPontoSc },
+    { titulo: 'Carac.', largura: 3, celula: ({ idCaracPoste }) => idCaracPoste },
+    { titulo: 'Descrição', largura: 6, celula: ({ desricaoCaracteristica }) => desricaoCaracteristica },
+  ],
+});
+
+export const MapaTransformadora = telaDe({
+  titulo: 'Transformadores',
+  servico: getAplicItransfor,
+  colunas: [
+    {
+      titulo: 'Inst. trans.',
+      largura: 3,
+      celula: ({ idRegiao, numeroPlaca }) => `${idRegiao}-${numeroPlaca}`,
+    },
+    { titulo: 'Região', largura: 4, celula: ({ descricaoRegiao }) => descricaoRegiao },
+    { titulo: 'Fases', largura: 3, celula: ({ fases }) => fases },
+  ],
+});
+
+export const MapaSeccionadora = telaDe({
+  titulo: 'Seccionadoras',
+  servico: getAplicSeccionador,
+  colunas: [
+    {
+      titulo: 'Seccionador',
+      largura: 5,
+      celula: ({ idRegiao, idSeccionadora, tipo }) => `${idRegiao}-${idSeccionadora} ${tipo}`,
+    },
+    { titulo: 'Região', largura: 5, celula: ({ descricaoRegiao }) => descricaoRegiao },
+    { titulo: 'Fases', largura: 3, celula: ({ fases }) => fases },
+    { titulo: 'Placa', largura: 3, celula: ({ numeroPlaca }) => numeroPlaca },
+  ],
+});
+
+export const MapaReguladora = telaDe({
+  titulo: 'Reguladoras',
+  servico: getAplicIrreguladora,
+  colunas: [
+    {
+      titulo: 'Regulador',
+      largura: 3,
+      celula: ({ idRegiao, idReguladora }) => `${idRegiao}-${idReguladora}`,
+    },
+    { titulo: 'Região', largura: 5, celula: ({ nomeRegiao }) => nomeRegiao },
+    { titulo: 'Fases', largura: 2, celula: ({ fases }) => fases },
+  ],
+});
+
+export const MapaCapacitora = telaDe({
+  titulo: 'Capacitoras',
+  servico: getAplicIcapacitora,
+  colunas: [
+    {
+      titulo: 'Capacitor',
+      largura: 3,
+      celula: ({ idRegiao, idIcapacitora }) => `${idRegiao}-${idIcapacitora}`,
+    },
+    { titulo: 'Região', largura: 6, celula: ({ nomeRegiao }) => nomeRegiao },
+    { titulo: 'Fases', largura: 3, celula: ({ fases }) => fases },
+  ],
+});
+
+export const MapaConsumidor = telaDe({
+  titulo: 'Consumidores',
+  servico: getAplicConsumidor,
+  colunas: [
+    { titulo: 'Consumidor', largura: 4, celula: ({ iduc }) => iduc },
+    { titulo: 'Nome', largura: 5, celula: ({ nomeConsumidor }) => nomeConsumidor },
+    { titulo: 'Fases', largura: 3, celula: ({ faseRamal }) => faseRamal },
+  ],
+});
+
+const estilos = StyleSheet.create({
+  painel: { flex: 1, margin: espacos.pequeno },
+  linha: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: espacos.mini,
+    minHeight: medidas.toque,
+    paddingVertical: espacos.mini,
+  },
+  cabecalho: { borderBottomWidth: espacos.fio, borderColor: paleta.colors.divider },
+});

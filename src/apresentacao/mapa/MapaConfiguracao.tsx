@@ -1,0 +1,95 @@
+import { StyleSheet } from 'react-native';
+
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { Dialogo } from '@/componentes/Dialogo';
+import { chave, opcao } from '@/componentes/formulario/campos';
+import { Deslizante } from '@/componentes/formulario/Deslizante';
+import type { Campo, Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { Header } from '@/componentes/Header';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { Rolagem } from '@/componentes/Rolagem';
+import { espacos, paleta } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { BackgroundPadrao, FooterView } from '@/componentes/vistas';
+import { EnumTipoDialogo, EnumTipoMapa, EnumZoom } from '@/enums';
+import { CAMADAS, getAplicParametrosMapa, type Camada, type ParametrosMapa } from '@/map/parametrosMapa';
+
+type Formulado = Omit<ParametrosMapa, 'tipoMapa' | 'zoomAberturaMapa'> & {
+  tipoMapa: EnumTipoMapa | null;
+  zoomAberturaMapa: EnumZoom | null;
+};
+
+const doisDecimais = (valor: number) => valor.toFixed(2).replace('.', ',');
+
+const porcentagem = (titulo: string): Campo<Formulado, number> => ({
+  inicial: 20,
+  ler: Number,
+  gravar: valor => valor,
+  desenhar: ({ valor, mudar, disabled }) => (
+    <Deslizante
+      label={`${titulo}(${doisDecimais(valor)}%)`}
+      value={valor}
+      onChangeValue={mudar}
+      disabled={disabled}
+    />
+  ),
+});
+
+const SEMPRE = { required: true, isRemoveFirst: false };
+
+const campos: Campos<Formulado> = {
+  tipoMapa: opcao('Tipo de mapa', EnumTipoMapa, { inicial: EnumTipoMapa.Normal }, SEMPRE),
+  zoomAberturaMapa: opcao('Zoom abertura', EnumZoom, { inicial: EnumZoom.Quatorze }, SEMPRE),
+  zoomRedePrimaria: porcentagem('Zoom Rede Primária'),
+  exibirPoste: chave('Poste', { secao: 'Layers' }),
+  exibirConsumidor: chave('Consumidor'),
+  exibirRedePrimaria: chave('Rede primária'),
+  exibirRedeSecundaria: chave('Rede secundária'),
+  exibirTransformador: chave('Inst. Transformadora'),
+  exibirSeccionador: chave('Inst. Seccionadora'),
+  exibirCapacitor: chave('Inst. Capacitora'),
+  exibirRegulador: chave('Inst. Reguladora'),
+};
+
+const TODAS = Object.fromEntries(Object.keys(CAMADAS).map(camada => [camada, true])) as Record<Camada, true>;
+
+/** Without settings every layer shows. Those that can't be read may be set anew. */
+async function ler(): Promise<Partial<ParametrosMapa>> {
+  try {
+    return (await getAplicParametrosMapa().recuperarUltimaLinha()) ?? TODAS;
+  } catch (falha) {
+    mostrarFalha(falha);
+    return {};
+  }
+}
+
+/** How the crew wants to see the map. */
+export function MapaConfiguracao() {
+  const { voltar } = useNavegacao();
+  const form = useFormulario<Formulado, ParametrosMapa>(campos, ler, parametros =>
+    getAplicParametrosMapa().salvar(parametros),
+  );
+  const salvar = async () => {
+    if (!(await form.salvar())) return;
+    Dialogo.abrir({
+      tipo: EnumTipoDialogo.Dialogo,
+      titulo: 'Sucesso',
+      mensagem: 'Configurações do mapa salvas com sucesso!',
+      acaoPrincipal: { descricao: 'Ok', acao: voltar },
+    });
+  };
+  return (
+    <BackgroundPadrao>
+      <Header canGoBack titulo="Configurar mapa" corFundo={paleta.colors.gradient.azul} />
+      <Rolagem contentContainerStyle={estilos.conteudo}>
+        <Formulario {...form} />
+        {form.fase !== 'lendo' && <DefaultButton onPress={salvar}>SALVAR</DefaultButton>}
+        <FooterView />
+      </Rolagem>
+    </BackgroundPadrao>
+  );
+}
+
+const estilos = StyleSheet.create({ conteudo: { gap: espacos.grande, padding: espacos.pagina } });
