@@ -10,6 +10,8 @@ module.exports = ({ config }) => {
     extra: {
       ...config.extra,
       relatorioErros: process.env.ZELTO_RELATORIO_ERROS ?? '',
+      servicosMapas: process.env.ZELTO_SERVICOS_MAPAS ?? '',
+      usoMapas: process.env.ZELTO_USO_MAPAS ?? '',
       descricao: process.env.ZELTO_DESCRICAO ?? '',
       temMapas: Boolean(apiKey),
       timbre: {

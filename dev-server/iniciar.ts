@@ -41,10 +41,10 @@ const enderecoNaRede = () =>
     .find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
 
 /** Expo's own output is shown only when something goes wrong. */
-function iniciarExpo(porta: number) {
+function iniciarExpo(porta: number, servidor: string) {
   const argumentos = [require.resolve('expo/bin/cli'), 'start', '--localhost', '--port', `${porta}`];
   const processo = spawn(process.execPath, argumentos, {
-    env: { ...process.env, ...AMBIENTE_EXPO },
+    env: { ...process.env, ...AMBIENTE_EXPO, ZELTO_SERVICOS_MAPAS: servidor, ZELTO_USO_MAPAS: servidor },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
   let saida = '';
@@ -77,7 +77,7 @@ async function iniciar() {
   await exigirLivre(PORTA_SERVIDOR);
   const servidor = await iniciarServidor({ porta: PORTA_SERVIDOR, aberto: true });
   comecarDia(servidor.estado);
-  const expo = iniciarExpo(PORTA_APP);
+  const expo = iniciarExpo(PORTA_APP, `http://localhost:${PORTA_SERVIDOR}`);
 
   const encerrar = (codigo: number) => {
     expo.processo.removeAllListeners('exit');

@@ -9,7 +9,7 @@ import { criarEstado, type Estado } from './estado';
 import { falhaPara, normalizar, semChave, type Falha } from './falhas';
 import { rotasFila } from './fila';
 import { rotasListas } from './listas';
-import { rotasMapa } from './mapa';
+import { rotasMapa, rotasServicosMapas } from './mapa';
 import { rotaPagina } from './pagina';
 import { Recusa, Resposta, type Pedido, type Rotas } from './pedido';
 
@@ -22,7 +22,7 @@ interface Opcoes {
   grande?: boolean;
 }
 
-const abertas: Rotas = { ...rotasAbertas, ...rotaPagina };
+const abertas: Rotas = { ...rotasAbertas, ...rotaPagina, ...rotasServicosMapas };
 const rotas: Rotas = {
   ...rotasAparelho,
   ...rotasListas,

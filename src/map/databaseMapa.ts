@@ -11,6 +11,8 @@ export class DatabaseMapa {
   private banco: Promise<BancoBaixado> | undefined;
   private readonly consultas = new Set<Promise<unknown>>();
 
+  constructor(private readonly caminho = dbMapaPath) {}
+
   async consultar<T>(sql: string, valores: Valor[] = []): Promise<T[]> {
     const banco = await this.abrir();
     const consulta = banco.getAllAsync<T>(sql, valores);
@@ -32,8 +34,8 @@ export class DatabaseMapa {
         const banco = await antigo;
         await Promise.allSettled(this.consultas);
         await banco.closeAsync();
-        await instalarBanco(baixado, dbMapaPath);
-        return abrirBanco(dbMapaPath);
+        await instalarBanco(baixado, this.caminho);
+        return abrirBanco(this.caminho);
       })(),
     );
   }
@@ -45,7 +47,7 @@ export class DatabaseMapa {
   }
 
   private abrir(): Promise<BancoBaixado> {
-    return this.banco ?? this.usar(abrirBanco(dbMapaPath));
+    return this.banco ?? this.usar(abrirBanco(this.caminho));
   }
 
   /** An opening that fails is tried again by the next query. */

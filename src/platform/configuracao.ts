@@ -6,6 +6,10 @@ const extra: Record<string, unknown> = Constants.expoConfig?.extra ?? {};
 export const configuracao = {
   /** Address of the crash reporter; empty: nothing is reported. */
   relatorioErros: String(extra.relatorioErros ?? ''),
+  /** Address of the maps web services; empty: addresses and routes can't be looked up. */
+  servicosMapas: String(extra.servicosMapas ?? ''),
+  /** Address to which each use of them is reported; empty: no reports. */
+  usoMapas: String(extra.usoMapas ?? ''),
   /** Whether the build carries a key for the device's own map. */
   temMapas: extra.temMapas === true,
   /** The utility's telephone and addresses, as they head its receipts. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 
-import { InternetUtils } from '@/base/sessao';
+import { getClienteConexao } from '@/base/clienteConexao';
 import { Header } from '@/componentes/Header';
 import { Mapa as MapaDaPosicao } from '@/componentes/mapa/Mapa';
 import { ModalOptions } from '@/componentes/ModalOptions';
@@ -45,7 +45,7 @@ export function Mapa() {
     });
 
   const baixarSeFaltar = useEffectEvent(async () => {
-    if (!(await InternetUtils.isConnected())) return;
+    if (!(await getClienteConexao().conectado())) return;
     if (await getAplicMapa().verificaExisteBanco()) return;
     setTimeout(() => abrir('MapaDownload'), ESPERA_DO_DOWNLOAD);
   });
