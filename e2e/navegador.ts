@@ -8,6 +8,7 @@ const PASTA = join(__dirname, '../dist/web');
 const TIPOS: Record<string, string> = {
   '.html': 'text/html',
   '.js': 'text/javascript',
+  '.css': 'text/css',
   '.json': 'application/json',
   '.wasm': 'application/wasm',
   '.png': 'image/png',

@@ -1,8 +1,9 @@
-import { useEffect, useRef, type ComponentType } from 'react';
-import { StyleSheet } from 'react-native';
-import MapView, { Marker, PROVIDER_GOOGLE } from 'react-native-maps';
+import { useEffect, useRef, useState, type ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import MapView, { Marker, Polyline, PROVIDER_GOOGLE, type Region } from 'react-native-maps';
 
 import { configuracao } from './configuracao';
+import type { MapaDeRedeProps } from './mapaDeRede';
 import type { Posicao } from './posicao';
 
 /** The part of the world that a map shows, in degrees around its centre. */
@@ -58,7 +59,70 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
   );
 }
 
+const TIPOS = ['standard', 'satellite', 'hybrid', 'terrain'] as const;
+
+/** A map that moves under the finger, with the network over the device's pictures of the land. */
+function MapaVivo({ camera, tipo, pontos, linhas, aoMover, aoTocar }: MapaDeRedeProps) {
+  const mapa = useRef<MapView>(null);
+  const [inicial] = useState({ center: camera, zoom: camera.zoom, heading: 0, pitch: 0 });
+
+  useEffect(() => {
+    mapa.current?.animateCamera({ center: camera, zoom: camera.zoom });
+  }, [camera]);
+
+  const avisar = async ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) => {
+    const vista = await mapa.current?.getCamera();
+    await aoMover({
+      sul: latitude - latitudeDelta / 2,
+      norte: latitude + latitudeDelta / 2,
+      oeste: longitude - longitudeDelta / 2,
+      leste: longitude + longitudeDelta / 2,
+      zoom: vista?.zoom ?? camera.zoom,
+    });
+  };
+
+  return (
+    <MapView
+      ref={mapa}
+      provider={PROVIDER_GOOGLE}
+      style={StyleSheet.absoluteFill}
+      mapType={TIPOS[tipo]}
+      initialCamera={inicial}
+      showsUserLocation
+      zoomControlEnabled
+      toolbarEnabled={false}
+      moveOnMarkerPress={false}
+      onRegionChangeComplete={regiao => void avisar(regiao)}
+    >
+      {linhas.map(({ pontos: [de, ate], cor, largura }) => (
+        <Polyline
+          key={`${cor}${de}${ate}`}
+          coordinates={[de, ate].map(([latitude, longitude]) => ({ latitude, longitude }))}
+          strokeColor={cor}
+          strokeWidth={largura}
+          geodesic
+        />
+      ))}
+      {pontos.map(({ chave, latitude, longitude, cor, raio }) => (
+        <Marker
+          key={chave}
+          coordinate={{ latitude, longitude }}
+          anchor={{ x: 0.5, y: 0.5 }}
+          tracksViewChanges={false}
+          onPress={() => void aoTocar(chave)}
+        >
+          <View style={{ width: raio * 2, height: raio * 2, borderRadius: raio, backgroundColor: cor }} />
+        </Marker>
+      ))}
+    </MapView>
+  );
+}
+
 /** None without a key in the build: the device's own map would end the app. */
 export const MapaDoAparelho: ComponentType<MapaProps> | undefined = configuracao.temMapas
   ? MapaParado
+  : undefined;
+
+export const MapaVivoDoAparelho: ComponentType<MapaDeRedeProps> | undefined = configuracao.temMapas
+  ? MapaVivo
   : undefined;

@@ -1,2 +1,3 @@
 /** Browsers have no map of their own. */
 export const MapaDoAparelho = undefined;
+export const MapaVivoDoAparelho = undefined;

@@ -3,12 +3,15 @@ import { StyleSheet, View } from 'react-native';
 
 import { FABSearchBar } from '@/componentes/FABSearchBar';
 import { Header } from '@/componentes/Header';
+import { BotaoIcone } from '@/componentes/Icone';
 import { ListaDeRegistros } from '@/componentes/ListaDeRegistros';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
-import { espacos, medidas, paleta } from '@/componentes/tema';
+import { espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { usePaginas, useTextoAssentado } from '@/componentes/usePaginas';
+import { useVoltar } from '@/componentes/useVoltar';
 import { BackgroundPadrao, BackgroundSurface } from '@/componentes/vistas';
+import { EnumTipoMarcador } from '@/enums';
 import { LINHAS_POR_PAGINA } from '@/listas/busca';
 import {
   getAplicConsumidor,
@@ -18,6 +21,13 @@ import {
   getAplicPontoSc,
   getAplicSeccionador,
 } from '@/map/familias';
+import type { Posicao } from '@/platform/posicao';
+
+import { useMapa } from './MapaContext';
+
+interface Elemento extends Posicao {
+  id: number;
+}
 
 interface Coluna<T> {
   titulo: string;
@@ -27,6 +37,7 @@ interface Coluna<T> {
 
 interface Lista<T> {
   titulo: string;
+  tipo: EnumTipoMarcador;
   servico: () => { recuperarPaginado: (take: number, skip: number, texto: string) => Promise<T[]> };
   colunas: Coluna<T>[];
 }
@@ -34,9 +45,11 @@ interface Lista<T> {
 interface LinhaProps {
   celulas: { largura: number; texto: string | number }[];
   titulo?: boolean;
+  /** Shows the element on the map. */
+  localizar?: () => void;
 }
 
-const Linha = ({ celulas, titulo = false }: LinhaProps) => (
+const Linha = ({ celulas, titulo = false, localizar }: LinhaProps) => (
   <View style={[estilos.linha, titulo && estilos.cabecalho]}>
     {celulas.map(({ largura, texto }, posicao) => (
       <Texto
@@ -47,11 +60,26 @@ const Linha = ({ celulas, titulo = false }: LinhaProps) => (
         {texto}
       </Texto>
     ))}
+    <View style={estilos.acao}>
+      {titulo && <Texto estiloFonte={paleta.fonts.bold}>Local</Texto>}
+      {localizar && (
+        <BotaoIcone
+          name="crosshairs-gps"
+          familia="community"
+          size={tamanhos.icone.linha}
+          rotulo={`Ver ${celulas[0].texto} no mapa`}
+          onPress={localizar}
+        />
+      )}
+    </View>
   </View>
 );
 
+/** The map shows first. */
+const ESPERA_DO_MAPA = 1000;
+
 /** The screen that lists one kind of element, page by page. */
-const telaDe = <T extends object>({ titulo, servico, colunas }: Lista<T>) =>
+const telaDe = <T extends Elemento>({ titulo, tipo, servico, colunas }: Lista<T>) =>
   function ListaDeElementos() {
     const [pesquisa, setPesquisa] = useState('');
     const texto = useTextoAssentado(pesquisa);
@@ -65,11 +93,21 @@ const telaDe = <T extends object>({ titulo, servico, colunas }: Lista<T>) =>
       },
       texto,
     );
+    const { trocarPosicao } = useMapa();
+    const voltar = useVoltar();
     const desenharElemento = useCallback(
       ({ item }: { item: T }) => (
-        <Linha celulas={colunas.map(({ largura, celula }) => ({ largura, texto: celula(item) }))} />
+        <Linha
+          celulas={colunas.map(({ largura, celula }) => ({ largura, texto: celula(item) }))}
+          localizar={() => {
+            voltar();
+            const { id, latitude, longitude } = item;
+            const destaque = { id, latitude, longitude, tipoMarcador: tipo, descricao: '' };
+            setTimeout(() => trocarPosicao(item, destaque), ESPERA_DO_MAPA);
+          }}
+        />
       ),
-      [],
+      [trocarPosicao, voltar],
     );
     return (
       <BackgroundPadrao>
@@ -95,6 +133,7 @@ const telaDe = <T extends object>({ titulo, servico, colunas }: Lista<T>) =>
 
 export const MapaPostes = telaDe({
   titulo: 'Postes',
+  tipo: EnumTipoMarcador.Postes,
   servico: getAplicPontoSc,
   colunas: [
     { titulo: 'Poste', largura: 2, celula: ({ idPontoSc }) => idPontoSc },
@@ -105,6 +144,7 @@ export const MapaPostes = telaDe({
 
 export const MapaTransformadora = telaDe({
   titulo: 'Transformadores',
+  tipo: EnumTipoMarcador.Transformadora,
   servico: getAplicItransfor,
   colunas: [
     {
@@ -119,6 +159,7 @@ export const MapaTransformadora = telaDe({
 
 export const MapaSeccionadora = telaDe({
   titulo: 'Seccionadoras',
+  tipo: EnumTipoMarcador.Seccionador,
   servico: getAplicSeccionador,
   colunas: [
     {
@@ -134,6 +175,7 @@ export const MapaSeccionadora = telaDe({
 
 export const MapaReguladora = telaDe({
   titulo: 'Reguladoras',
+  tipo: EnumTipoMarcador.Reguladora,
   servico: getAplicIrreguladora,
   colunas: [
     {
@@ -148,6 +190,7 @@ export const MapaReguladora = telaDe({
 
 export const MapaCapacitora = telaDe({
   titulo: 'Capacitoras',
+  tipo: EnumTipoMarcador.Capacitora,
   servico: getAplicIcapacitora,
   colunas: [
     {
@@ -162,6 +205,7 @@ export const MapaCapacitora = telaDe({
 
 export const MapaConsumidor = telaDe({
   titulo: 'Consumidores',
+  tipo: EnumTipoMarcador.Consumidor,
   servico: getAplicConsumidor,
   colunas: [
     { titulo: 'Consumidor', largura: 4, celula: ({ iduc }) => iduc },
@@ -179,5 +223,6 @@ const estilos = StyleSheet.create({
     minHeight: medidas.toque,
     paddingVertical: espacos.mini,
   },
+  acao: { width: medidas.toque, alignItems: 'center' },
   cabecalho: { borderBottomWidth: espacos.fio, borderColor: paleta.colors.divider },
 });

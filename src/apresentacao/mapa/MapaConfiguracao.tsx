@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -15,6 +16,8 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { BackgroundPadrao, FooterView } from '@/componentes/vistas';
 import { EnumTipoDialogo, EnumTipoMapa, EnumZoom } from '@/enums';
 import { CAMADAS, getAplicParametrosMapa, type Camada, type ParametrosMapa } from '@/map/parametrosMapa';
+
+import { useMapa } from './MapaContext';
 
 type Formulado = Omit<ParametrosMapa, 'tipoMapa' | 'zoomAberturaMapa'> & {
   tipoMapa: EnumTipoMapa | null;
@@ -65,9 +68,16 @@ async function ler(): Promise<Partial<ParametrosMapa>> {
   }
 }
 
-/** How the crew wants to see the map. */
+const ESPERA_DO_MAPA = 400;
+
+/** How the crew wants to see the map, which takes it up once this screen has gone. */
 export function MapaConfiguracao() {
   const { voltar } = useNavegacao();
+  const { carregarParametrosMapa } = useMapa();
+  useEffect(
+    () => () => void setTimeout(() => void carregarParametrosMapa(), ESPERA_DO_MAPA),
+    [carregarParametrosMapa],
+  );
   const form = useFormulario<Formulado, ParametrosMapa>(campos, ler, parametros =>
     getAplicParametrosMapa().salvar(parametros),
   );

@@ -13,6 +13,8 @@ import { BackgroundPadrao } from '@/componentes/vistas';
 import { EnumTipoDialogo } from '@/enums';
 import { getAplicMapa, type LinhaProgressoMapa } from '@/map/mapa';
 
+import { useMapa } from './MapaContext';
+
 /** `voltarPara` names the screen that asked for the map, in words; without it the way leads to the map. */
 type Rotas = { MapaDownload: { voltarPara?: string } | undefined };
 
@@ -33,6 +35,7 @@ export function MapaDownload() {
   const voltarPara = params?.voltarPara;
   const { top, bottom } = useSafeAreaInsets();
   const navegacao = useNavegacao();
+  const { carregarParametrosMapa } = useMapa();
   const [linhas, setLinhas] = useState<LinhaProgressoMapa[]>([]);
   const [fase, setFase] = useState<'baixando' | 'pronto' | 'falhou'>('baixando');
   const lista = useRef<FlatList>(null);
@@ -41,6 +44,7 @@ export function MapaDownload() {
 
   const concluir = () => {
     setFase('pronto');
+    void carregarParametrosMapa();
     Dialogo.abrir({
       tipo: EnumTipoDialogo.Dialogo,
       titulo: 'Sucesso',

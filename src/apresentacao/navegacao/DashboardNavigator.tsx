@@ -12,6 +12,7 @@ import {
 } from '@/apresentacao/mapa/ListaDeElementos';
 import { Mapa } from '@/apresentacao/mapa/Mapa';
 import { MapaConfiguracao } from '@/apresentacao/mapa/MapaConfiguracao';
+import { MapaProvider } from '@/apresentacao/mapa/MapaContext';
 import { MapaDownload } from '@/apresentacao/mapa/MapaDownload';
 
 import { DetalhesSolicitacaoNavigator } from './DetalhesSolicitacaoNavigator';
@@ -42,17 +43,19 @@ const Pilha = createStackNavigator<Rotas>();
 export function DashboardNavigator() {
   const opcoes = useOpcoesDePilha();
   return (
-    <Pilha.Navigator initialRouteName="DashboardScreen" screenOptions={opcoes}>
-      <Pilha.Screen name="DashboardScreen" component={Dashboard} />
-      <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
-      <Pilha.Screen
-        name="DetalhesSolicitacaoStack"
-        component={DetalhesSolicitacaoNavigator}
-        getId={({ params }) => String(params.codigoEncaminhamento)}
-      />
-      {Object.entries(MAPA).map(([rota, tela]) => (
-        <Pilha.Screen key={rota} name={rota as keyof typeof MAPA} component={tela} />
-      ))}
-    </Pilha.Navigator>
+    <MapaProvider>
+      <Pilha.Navigator initialRouteName="DashboardScreen" screenOptions={opcoes}>
+        <Pilha.Screen name="DashboardScreen" component={Dashboard} />
+        <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
+        <Pilha.Screen
+          name="DetalhesSolicitacaoStack"
+          component={DetalhesSolicitacaoNavigator}
+          getId={({ params }) => String(params.codigoEncaminhamento)}
+        />
+        {Object.entries(MAPA).map(([rota, tela]) => (
+          <Pilha.Screen key={rota} name={rota as keyof typeof MAPA} component={tela} />
+        ))}
+      </Pilha.Navigator>
+    </MapaProvider>
   );
 }
