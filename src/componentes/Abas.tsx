@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { espacos, medidas, opacidades, paleta, tamanhos } from './tema';
 import { Texto } from './Texto';
-import { estilosComuns } from './vistas';
+import { Coluna, estilosComuns } from './vistas';
 
 interface Barra {
   titulos: string[];
@@ -57,7 +57,7 @@ export function Abas({ abas, indice, aoMudar }: Props) {
   const [abertas, setAbertas] = useState([indice]);
   if (!abertas.includes(indice)) setAbertas([...abertas, indice]);
   return (
-    <>
+    <Coluna>
       <BarraDeAbas titulos={abas.map(({ titulo }) => titulo)} indice={indice} aoMudar={aoMudar} />
       {abas.map(
         ({ titulo, conteudo: Conteudo }, posicao) =>
@@ -67,7 +67,7 @@ export function Abas({ abas, indice, aoMudar }: Props) {
             </View>
           ),
       )}
-    </>
+    </Coluna>
   );
 }
 

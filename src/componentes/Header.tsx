@@ -41,7 +41,7 @@ export function Header({
           <BotaoIcone
             name="arrow-back-ios"
             size={tamanhos.icone.padrao}
-            style={estilos.voltar}
+            style={typeof corFundo === 'string' && estilos.voltar}
             onPress={voltar}
           />
         )}

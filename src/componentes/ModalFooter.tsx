@@ -35,6 +35,9 @@ export function ModalFooter({ titulo, goBack, children }: Props) {
 
 const estilos = StyleSheet.create({
   folha: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: medidas.larguraJanela,
     maxHeight: '90%',
     paddingTop: espacos.pequeno,
     paddingHorizontal: espacos.pagina,

@@ -3,11 +3,15 @@ import { StyleSheet } from 'react-native';
 
 import { LoadingScreen } from './LoadingScreen';
 import { espacos } from './tema';
-import { BackgroundPadrao } from './vistas';
+import { BackgroundPadrao, Coluna } from './vistas';
 
 /** The container of a page, with a wait indicator in place of its content while it loads. */
 export function ViewBase({ loading = false, children }: { loading?: boolean; children?: ReactNode }) {
-  return <BackgroundPadrao style={estilos.pagina}>{loading ? <LoadingScreen /> : children}</BackgroundPadrao>;
+  return (
+    <BackgroundPadrao>
+      <Coluna style={estilos.coluna}>{loading ? <LoadingScreen /> : children}</Coluna>
+    </BackgroundPadrao>
+  );
 }
 
-const estilos = StyleSheet.create({ pagina: { paddingHorizontal: espacos.pagina } });
+const estilos = StyleSheet.create({ coluna: { paddingHorizontal: espacos.pagina } });

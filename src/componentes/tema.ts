@@ -65,7 +65,8 @@ export const medidas = {
   topoDaCarga: 150,
   carrossel: 250,
   mapa: 165,
-  /** Dialogs, menus and bottom sheets stay readable on tablets. */
+  /** Pages, dialogs, menus and bottom sheets stay readable on tablets. */
+  larguraPagina: 680,
   larguraJanela: 560,
 } as const;
 

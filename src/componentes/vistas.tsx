@@ -33,6 +33,13 @@ export const ContainerMultiSelect = vista({
   justifyContent: 'space-between',
 });
 export const DivisorTituloModalFooter = vista({ height: espacos.pequeno });
+/** On a tablet a page stays as wide as can be read. */
+export const Coluna = vista({
+  flex: 1,
+  alignSelf: 'center',
+  width: '100%',
+  maxWidth: medidas.larguraPagina,
+});
 export const BackgroundPadrao = vista({ flex: 1, backgroundColor: background });
 export const BackgroundSurface = vista({
   marginBottom: espacos.pequeno,

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { BarraDeAbas } from '@/componentes/Abas';
 import { Header } from '@/componentes/Header';
 import { paleta } from '@/componentes/tema';
-import { BackgroundPadrao } from '@/componentes/vistas';
+import { BackgroundPadrao, Coluna } from '@/componentes/vistas';
 
 import { AbaErro, AbaGeral, AbaOperacoes, AbaPendentes } from './abas';
 import { enviarComErro, enviarPendentes } from './acoes';
@@ -28,8 +28,10 @@ export function LogsComunicacao() {
         corFundo={paleta.colors.gradient.verde}
         acoes={enviar && [{ descricao: 'sync', icone: { tipo: 'sync' }, acao: enviar }]}
       />
-      <BarraDeAbas titulos={titulos} indice={indice} aoMudar={setIndice} />
-      <Conteudo />
+      <Coluna>
+        <BarraDeAbas titulos={titulos} indice={indice} aoMudar={setIndice} />
+        <Conteudo />
+      </Coluna>
     </BackgroundPadrao>
   );
 }

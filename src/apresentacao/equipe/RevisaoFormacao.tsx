@@ -80,6 +80,6 @@ export function RevisaoFormacao({ formacao, aoConfirmar, corDaBarra }: Props) {
 const estilos = StyleSheet.create({
   conteudo: { paddingTop: espacos.pequeno },
   dados: { gap: espacos.pequeno },
-  linha: { flexDirection: 'row', gap: espacos.pequeno },
+  linha: { flexDirection: 'row', alignItems: 'flex-end', gap: espacos.pequeno },
   metade: { flex: 1 },
 });

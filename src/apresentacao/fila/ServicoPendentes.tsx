@@ -1,4 +1,5 @@
-import { memo, startTransition, useCallback, useEffect, useState } from 'react';
+import { memo, useCallback } from 'react';
+import { FlatList } from 'react-native';
 
 import { CartaoEncaminhamento } from '@/apresentacao/home/CartaoEncaminhamento';
 import { PainelVazio } from '@/apresentacao/home/PainelVazio';
@@ -9,6 +10,7 @@ import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { paleta } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
 import type { Encaminhamento } from '@/domain/encaminhamento';
+import { useAppSelector } from '@/estado/estado';
 import { AlarmModule } from '@/platform/notificacoes';
 import { filtraFila, SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
 
@@ -16,8 +18,8 @@ import { useDistancias } from './useDistancias';
 import { useFila } from './useFila';
 import { useNovosRegistros } from './useNovosRegistros';
 
-const PRIMEIROS_CARTOES = 10;
 const SEM_ORDENS: Encaminhamento[] = [];
+const PRIMEIRAS_A_CAMINHO = 'Buscando as solicitações da equipe...';
 const FILA_VAZIA = 'Ainda não há nada na fila.';
 const NADA_COM_O_FILTRO = 'Não encontrei nada com o filtro da fila.';
 
@@ -40,15 +42,6 @@ const Cartao = memo(function Cartao({ abrir, ...resto }: CartaoProps) {
   );
 });
 
-/** The first cards at once and the others in growing steps: a long queue keeps nobody waiting. */
-function useAosPoucos<T>(lista: T[]): T[] {
-  const [quantos, setQuantos] = useState(PRIMEIROS_CARTOES);
-  useEffect(() => {
-    if (quantos < lista.length) startTransition(() => setQuantos(quantos * 2));
-  }, [quantos, lista.length]);
-  return lista.slice(0, quantos);
-}
-
 const haFiltro = () => filtraFila(SolicitacoesHelper.getSolicitacoesFiltro());
 
 async function estaConfigurada(): Promise<boolean> {
@@ -56,11 +49,16 @@ async function estaConfigurada(): Promise<boolean> {
   return Object.keys(await SolicitacoesHelper.getSolicitacoesOrdenadores()).length > 0;
 }
 
+interface Props {
+  /** The server can be asked: until it has answered once, an empty queue says nothing. */
+  conectado?: boolean;
+}
+
 /** The execution queue: the orders that wait for the crew, as it has filtered and ordered them. */
-export function ServicoPendentes() {
+export function ServicoPendentes({ conectado = false }: Props) {
   const lida = useFila();
   const fila = lida ?? SEM_ORDENS;
-  const visiveis = useAosPoucos(fila);
+  const recebeu = useAppSelector(({ sistema }) => sistema.isSincronizado);
   const { exibirDistancia, distancias, atualizarDistancias } = useDistancias(fila);
   const configurada = useConsulta(estaConfigurada);
   const configurar = useRota('ConfiguracoesDashboard');
@@ -74,6 +72,11 @@ export function ServicoPendentes() {
     },
     [abrirDetalhes],
   );
+
+  const aviso = () => {
+    if (conectado && !recebeu) return PRIMEIRAS_A_CAMINHO;
+    return haFiltro() ? NADA_COM_O_FILTRO : FILA_VAZIA;
+  };
 
   const acoes: AcaoComIcone[] = [
     { descricao: 'Mostrar distâncias', icone: { tipo: 'location-pin' }, acao: atualizarDistancias },
@@ -92,16 +95,21 @@ export function ServicoPendentes() {
 
   return (
     <SurfaceContainer title="Fila de execução" actions={acoes.filter(({ ativo }) => ativo !== false)}>
-      {lida?.length === 0 && <PainelVazio>{haFiltro() ? NADA_COM_O_FILTRO : FILA_VAZIA}</PainelVazio>}
-      {visiveis.map(encaminhamento => (
-        <Cartao
-          key={encaminhamento.id}
-          encaminhamento={encaminhamento}
-          exibirDistancia={exibirDistancia}
-          distancia={distancias?.get(encaminhamento.id)}
-          abrir={abrir}
-        />
-      ))}
+      {lida?.length === 0 && <PainelVazio>{aviso()}</PainelVazio>}
+      {/* Scrolls with the page around it, and draws what is near the screen. */}
+      <FlatList
+        data={fila}
+        keyExtractor={({ id }) => String(id)}
+        windowSize={11}
+        renderItem={({ item }) => (
+          <Cartao
+            encaminhamento={item}
+            exibirDistancia={exibirDistancia}
+            distancia={distancias?.get(item.id)}
+            abrir={abrir}
+          />
+        )}
+      />
     </SurfaceContainer>
   );
 }

@@ -1,5 +1,5 @@
 import { DrawerActions, useIsFocused, useNavigation } from '@react-navigation/native';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { FlatList, RefreshControl, StyleSheet } from 'react-native';
 
 import { ServicoPendentes } from '@/apresentacao/fila/ServicoPendentes';
 import { DateUtils } from '@/base/datas';
@@ -52,37 +52,46 @@ export function Dashboard() {
           { descricao: 'Menu', icone: { tipo: 'settings' }, acao: abrirMenu },
         ]}
       />
-      <ScrollView
+      {/* A list without rows: within a plain scroll view the queue would draw all of its cards. */}
+      <FlatList
+        data={null}
+        renderItem={null}
         contentContainerStyle={estilos.conteudo}
+        ListHeaderComponentStyle={estilosComuns.flex1}
         refreshControl={<RefreshControl refreshing={sincronizando} onRefresh={sincronizar} />}
-      >
-        {haVersaoNova && abrirAtualizacao && (
-          <DefaultButton onPress={() => abrirAtualizacao()}>nova atualização disponível</DefaultButton>
-        )}
-        <ViewBase>
-          <Carousel>
-            <Totalizadores />
-            <SurfaceContainer
-              title="Mapa"
-              style={estilosComuns.flex1}
-              actions={
-                abrirMapa && [{ descricao: 'expand', icone: { tipo: 'expand' }, acao: () => abrirMapa({}) }]
-              }
-            >
-              <SolicitacoesMapa />
-            </SurfaceContainer>
-          </Carousel>
-          {/* Under another screen they would only follow changes that nobody sees. */}
-          {emFoco ? (
-            <>
-              <ServicoExecutado />
-              <ServicoPendentes />
-            </>
-          ) : (
-            <LoadingScreen />
-          )}
-        </ViewBase>
-      </ScrollView>
+        ListHeaderComponent={
+          <>
+            {haVersaoNova && abrirAtualizacao && (
+              <DefaultButton onPress={() => abrirAtualizacao()}>nova atualização disponível</DefaultButton>
+            )}
+            <ViewBase>
+              <Carousel>
+                <Totalizadores />
+                <SurfaceContainer
+                  title="Mapa"
+                  style={estilosComuns.flex1}
+                  actions={
+                    abrirMapa && [
+                      { descricao: 'expand', icone: { tipo: 'expand' }, acao: () => abrirMapa({}) },
+                    ]
+                  }
+                >
+                  <SolicitacoesMapa />
+                </SurfaceContainer>
+              </Carousel>
+              {/* Under another screen they would only follow changes that nobody sees. */}
+              {emFoco ? (
+                <>
+                  <ServicoExecutado />
+                  <ServicoPendentes conectado={conectado} />
+                </>
+              ) : (
+                <LoadingScreen />
+              )}
+            </ViewBase>
+          </>
+        }
+      />
     </BackgroundGradient>
   );
 }

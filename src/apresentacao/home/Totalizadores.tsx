@@ -25,7 +25,7 @@ function Totalizador({ titulo, contar, verTodos, corFundo = paleta.colors.backgr
   const quantidade = useConsulta(contar, [Encaminhamento]) ?? 0;
   return (
     <BackgroundGradient corFundo={corFundo} style={estilos.totalizador}>
-      <View style={estilos.titulo}>
+      <View>
         <Texto tamanhoFonte={verTodos ? tamanhos.fonte.padrao : tamanhos.fonte.media}>{titulo}</Texto>
         {verTodos && (
           <Pressable
@@ -75,13 +75,17 @@ export function Totalizadores() {
 
 const estilos = StyleSheet.create({
   linha: { flex: 1, flexDirection: 'row', gap: espacos.mini, marginTop: espacos.mini },
+  /** With a large text the number stands below its name. */
   totalizador: {
     flex: 1,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
+    columnGap: espacos.mini,
+    justifyContent: 'space-between',
     padding: espacos.pequeno,
     borderRadius: raios.campo,
   },
-  titulo: { flex: 1 },
   verTodos: { flexDirection: 'row', alignItems: 'center', opacity: opacidades.secundario },
 });

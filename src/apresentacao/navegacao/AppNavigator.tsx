@@ -13,6 +13,7 @@ import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { perguntar } from '@/componentes/perguntar';
 import { paleta, tamanhos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useMovimentoReduzido } from '@/componentes/useMovimentoReduzido';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
@@ -76,7 +77,6 @@ export function AppNavigator() {
           drawerActiveBackgroundColor: paleta.colors.surface,
           drawerActiveTintColor: paleta.colors.primary,
           drawerInactiveTintColor: paleta.colors.formField,
-          drawerLabelStyle: { ...paleta.fonts.regular, fontSize: tamanhos.fonte.media },
         }}
       >
         {entradas.map(({ rota, tela, titulo, icone }) => (
@@ -86,6 +86,12 @@ export function AppNavigator() {
             component={tela}
             options={{
               title: titulo,
+              // The toolkit's own label would cut a long one off.
+              drawerLabel: ({ color }) => (
+                <Texto cor={color} tamanhoFonte={tamanhos.fonte.media}>
+                  {titulo}
+                </Texto>
+              ),
               drawerItemStyle: !titulo && { display: 'none' },
               drawerIcon: ({ color }) =>
                 icone && <Icone name={icone} size={tamanhos.icone.pequeno} color={color} />,

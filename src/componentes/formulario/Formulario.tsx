@@ -119,7 +119,7 @@ export function Formulario<F extends object>(form: Props<F>) {
               return (
                 <View key={String(linha[0])} style={estilos.lista}>
                   {texto && <TextoInformacao texto={texto} />}
-                  <View style={estilos.linha}>
+                  <View style={[estilos.linha, linha.some(chave => marcas.get(chave)) && estilos.explicada]}>
                     {linha.map(chave => desenharCampo(chave, texto ?? titulo))}
                   </View>
                 </View>
@@ -135,5 +135,7 @@ export function Formulario<F extends object>(form: Props<F>) {
 const estilos = StyleSheet.create({
   lista: { gap: espacos.pequeno },
   linha: { flexDirection: 'row', alignItems: 'flex-end', gap: espacos.pequeno },
+  /** A message stands below its field: the field beside it stays level with the field itself. */
+  explicada: { alignItems: 'flex-start' },
   campo: { flex: 1 },
 });
