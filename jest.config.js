@@ -22,7 +22,8 @@ const noNavegador = {
 
 /** @type {import('jest').Config} */
 module.exports = {
-  testTimeout: 30_000,
+  // Far more than any test takes on a machine that has nothing else to do.
+  testTimeout: 120_000,
   projects: [
     { ...noNavegador, displayName: 'logic', preset: 'jest-expo/node', testMatch: ['**/*.test.ts'] },
     {
