@@ -1,9 +1,12 @@
 import { usarSessao } from '@/base/autorizacao';
 import { getDatabase } from '@/base/baseDados';
+import { ouvirMudancas } from '@/base/mudancas';
 import { indices } from '@/database/indices';
 import { migracoes } from '@/database/migrations';
+import { Encaminhamento } from '@/domain/encaminhamento';
 import { SincronismoSubscriber } from '@/listas/controleSincronismo';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { conferirAlerta } from '@/services/encaminhamentos/avisosImportacao';
 import { EncaminhamentoSubscriber } from '@/services/encaminhamentos/repEncaminhamentos';
 
 import { entidades } from './entidades';
@@ -16,6 +19,7 @@ export function compor(): void {
     assinantes: [EncaminhamentoSubscriber, SincronismoSubscriber],
     indices,
   });
+  ouvirMudancas([Encaminhamento], conferirAlerta);
   usarSessao({
     atual: () => getAplicUsuarios().sessaoAberta(),
     renovar: () => getAplicUsuarios().refreshToken(),

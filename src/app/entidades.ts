@@ -9,6 +9,7 @@ import '@/domain/configCentralSolicitacoes';
 import '@/domain/dadosSolicitacao';
 import '@/domain/decisoesExecucao';
 import '@/domain/deslocamentoAvulso';
+import '@/domain/despachoRecebido';
 import '@/domain/encaminhamento';
 import '@/domain/equipamentosSolicitacao';
 import '@/domain/faturasSolicitacao';

@@ -46,28 +46,32 @@ test('records and tables hold the same columns', async () => {
     );
   }
   expect(diferencas).toEqual([]);
-  expect(getDatabase().getDataSource().entityMetadatas).toHaveLength(141);
+  expect(getDatabase().getDataSource().entityMetadatas).toHaveLength(142);
 });
 
 test('the open is shared, its migrations run once, and foreign keys hold afterwards', async () => {
   await Promise.all([getDatabase().startConnection(), getDatabase().startConnection()]);
   await checkMigrations();
   const registradas = await consultar<{ name: string }>('SELECT name FROM migrations ORDER BY id');
-  expect(registradas).toHaveLength(141);
-  expect(registradas[140].name).toBe('CriaLogImpressao16016464293153');
+  expect(registradas).toHaveLength(142);
+  expect(registradas[141].name).toBe('CriaDespachosRecebidos16016464293154');
   expect(await consultar('PRAGMA foreign_keys')).toEqual([{ foreign_keys: 1 }]);
 });
 
 test('missing migrations run together or not at all', async () => {
   const registradas = () => consultar<{ name: string }>('SELECT name FROM migrations ORDER BY id');
   const todas = await registradas();
-  const faltam = todas.splice(-2);
-  await consultar('DELETE FROM migrations WHERE name IN (?, ?)', [faltam[0].name, faltam[1].name]);
+  const faltam = todas.splice(-3);
+  await consultar(
+    'DELETE FROM migrations WHERE name IN (?, ?, ?)',
+    faltam.map(({ name }) => name),
+  );
   await consultar('DROP TABLE EMPRESA');
   await expect(checkMigrations()).rejects.toThrow('LOGS_IMPRESSAO already exists');
   expect(await registradas()).toEqual(todas);
 
   await consultar('DROP TABLE LOGS_IMPRESSAO');
+  await consultar('DROP TABLE DESPACHOS_RECEBIDOS');
   await checkMigrations();
   expect(await registradas()).toEqual([...todas, ...faltam]);
   expect(await consultar('SELECT * FROM EMPRESA')).toEqual([]);

@@ -61,8 +61,9 @@ const formatar = (data: Momento, padrao: string) =>
 /** The moment whose local reading is the UTC reading of the given one. */
 export const leituraUtc = (data: Momento) => data && addMinutes(data, data.getTimezoneOffset());
 
-/** The records hold a year up to 1900 for "not set". */
-export const dataInformada = (data: Momento) => (data && data.getFullYear() > 1900 ? data : undefined);
+/** The records hold a year up to 1900 for "not set", and 2900 for "no limit". */
+export const dataInformada = (data: Momento) =>
+  data && data.getFullYear() > 1900 && data.getFullYear() < 2900 ? data : undefined;
 
 /** Reads a text as local time; one that does not fit gives an invalid moment. */
 export const toSystemDate = (texto: string, padrao = FULL_DATETIME_FORMAT) =>

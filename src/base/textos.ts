@@ -1,6 +1,10 @@
 const ACENTUADAS = /[áéíóúýàèìòùãõñäëïöüÿâêîôûçÁÉÍÓÚÝÀÈÌÒÙÃÕÑÄËÏÖÜÂÊÎÔÛÇ]/g;
 const NOVA_LINHA = `\n${' '.repeat(6)}`;
 
+/** The records hold "VAZIO" for a text that the server hasn't sent. */
+export const textoInformado = (texto: string | null | undefined): string =>
+  texto === 'VAZIO' ? '' : (texto?.trim() ?? '');
+
 export const isEmptyOrSpaces = (texto: string | null | undefined): boolean => /^ *$/.test(texto ?? '');
 
 /** Small letters without their marks, to compare texts by. */

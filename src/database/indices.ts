@@ -71,6 +71,7 @@ const tabelasPorColuna: Record<string, string[]> = {
     'EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO',
     'SAIDA_LOCAL_ATENDIMENTO_ENCAMINHAMENTO',
     'CHEGADA_ATENDIMENTO_ENCAMINHAMENTO',
+    'DESPACHOS_RECEBIDOS',
   ],
   IDFORMACAO_EQUIPE: [
     'INICIO_ATENDIMENTO_ENCAMINHAMENTO',
@@ -91,6 +92,8 @@ const tabelasPorColuna: Record<string, string[]> = {
   // The execution queue, its counters and the history; then the outgoing queue and its log.
   'SITUACAO, ETAPA': ['ENCAMINHAMENTOS'],
   DATA_ULTIMA_MODIFICACAO: ['ENCAMINHAMENTOS'],
+  CONFIRMADO: ['DESPACHOS_RECEBIDOS'],
+  RETIDO: ['DESPACHOS_RECEBIDOS'],
   'SITUACAO, PROCESSO': ['LOG_COMUNICACAO_ENVIO_API'],
   PROCESSO: ['LOG_COMUNICACAO_ENVIO_API'],
 };

@@ -36,7 +36,7 @@ export class Solicitacao extends EntidadeBase {
   @inteiro('IDSOLICITACAO', { default: 0 }) codigoSolicitacao!: number;
   @texto('DESCRICAO', 255, { default: 'VAZIO' }) descricao!: string;
   @inteiro('ORIGEM', { default: 1 }) origem!: EnumSolicitacoesOrigem;
-  @texto('REQUERENTE', 60, { default: 1 }) requerente!: string;
+  @texto('REQUERENTE', 60, { default: '' }) requerente!: string;
   @inteiro('IDSERVICO', { nullable: true }) codigoServico!: number | null;
   @data('DATA_SOLICITACAO', { default: '1900-01-01' }) dataSolicitacao!: Date;
   @texto('ENDERECO', 100, { default: 'VAZIO' }) endereco!: string;

@@ -23,12 +23,6 @@ export interface EstadoEtapas {
   RequestSteps: RequestStepGroup[];
 }
 
-/** The reply of a work-order import, as the server sends it. */
-export interface SolicitacoesSincronizarDTO {
-  encaminhamentos: { codigoEncaminhamento: number; codigoZtSolicitacao: number; [campo: string]: unknown }[];
-  solicitacoes: { codigoZtSolicitacao: number; [campo: string]: unknown }[];
-}
-
 export interface Localizacao {
   latitude: number;
   longitude: number;
@@ -60,14 +54,6 @@ const encaminhamentoSaida = new Fatia({ idUltimoServico: null as number | null }
 export const setIdUltimoServico = encaminhamentoSaida.acao(
   'ENCAMINHAMENTOS_PROXIMO_SERVICO',
   (idUltimoServico: number) => ({ idUltimoServico }),
-);
-
-const encaminhamentosPendentes = new Fatia({
-  pendentesSincronismo: { encaminhamentos: [], solicitacoes: [] } as SolicitacoesSincronizarDTO,
-});
-export const setPendentesSincronismo = encaminhamentosPendentes.acao(
-  'PENDENTES_SINCRONISMO',
-  (pendentesSincronismo: SolicitacoesSincronizarDTO) => ({ pendentesSincronismo }),
 );
 
 const solicitacoes = new Fatia({ etapaMateriais: false });
@@ -118,7 +104,6 @@ export const setAprNumber = apr.acao('APR_NUMBER', (aprNumber?: string) => ({ ap
 /** The slices that outlive the process. */
 export const mantidas = {
   encaminhamentoSaida: encaminhamentoSaida.responder,
-  encaminhamentosPendentes: encaminhamentosPendentes.responder,
   usuario: usuario.responder,
   etapas: etapas.responder,
   apr: apr.responder,

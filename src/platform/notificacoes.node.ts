@@ -1,7 +1,8 @@
+import { Alerta } from './alerta';
 import type { Notificacao } from './notificacoes';
 
 /** In tests what the crew would see and hear is kept, so that a test can ask for it. */
-export const avisos: { notificacoes: Notificacao[]; alertas: (number | 'cancelado')[] } = {
+export const avisos: { notificacoes: Notificacao[]; alertas: (number | 'toca' | 'cancelado')[] } = {
   notificacoes: [],
   alertas: [],
 };
@@ -14,7 +15,8 @@ export async function notificar(notificacao: Notificacao): Promise<void> {
 
 export function tratarAcoesDeNotificacao(): void {}
 
-export const AlarmModule = {
-  scheduleAlarm: (minutos: number): void => void avisos.alertas.push(minutos),
-  cancelAlarm: (): void => void avisos.alertas.push('cancelado'),
-};
+export const AlarmModule = new Alerta({
+  tocar: async () => void avisos.alertas.push('toca'),
+  repetir: async minutos => void avisos.alertas.push(minutos),
+  calar: async () => void avisos.alertas.push('cancelado'),
+});

@@ -24,6 +24,7 @@ export interface Notificacao {
 const CANAL = 'default';
 const CANAL_ALERTA = 'alerta';
 const ALERTA = 'alerta';
+const ALERTA_REPETIDO = 'alerta/repetido';
 /** The newest notification of the group stands for the group: it takes the place of the one before. */
 const GRUPO = '123';
 
@@ -59,16 +60,22 @@ export async function notificar({ titulo, subtitulo }: Notificacao): Promise<voi
   });
 }
 
+const CHAMADO = { title: 'Nova solicitação', sound: true };
+
 /** The alert for new work orders. It goes on sounding while the app is closed. */
 export const AlarmModule = new Alerta({
-  async tocar(minutos) {
+  async tocar() {
     await preparar();
-    const content = { title: 'Nova solicitação', sound: true };
-    await scheduleNotificationAsync({ identifier: ALERTA, content, trigger: { channelId: CANAL_ALERTA } });
-    if (!minutos) return;
     await scheduleNotificationAsync({
       identifier: ALERTA,
-      content,
+      content: CHAMADO,
+      trigger: { channelId: CANAL_ALERTA },
+    });
+  },
+  async repetir(minutos) {
+    await scheduleNotificationAsync({
+      identifier: ALERTA_REPETIDO,
+      content: CHAMADO,
       trigger: {
         type: SchedulableTriggerInputTypes.TIME_INTERVAL,
         channelId: CANAL_ALERTA,
@@ -78,7 +85,8 @@ export const AlarmModule = new Alerta({
     });
   },
   async calar() {
-    await cancelScheduledNotificationAsync(ALERTA);
+    await cancelScheduledNotificationAsync(ALERTA_REPETIDO);
+    await dismissNotificationAsync(ALERTA_REPETIDO);
     await dismissNotificationAsync(ALERTA);
   },
 });

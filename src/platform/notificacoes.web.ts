@@ -34,12 +34,10 @@ function soar(): void {
 }
 
 export const AlarmModule = new Alerta({
-  async tocar(minutos) {
+  tocar: async () => soar(),
+  async repetir(minutos) {
     clearInterval(repeticao);
-    if (minutos) repeticao = setInterval(soar, minutos * 60_000);
-    soar();
+    repeticao = setInterval(soar, minutos * 60_000);
   },
-  async calar() {
-    clearInterval(repeticao);
-  },
+  calar: async () => clearInterval(repeticao),
 });

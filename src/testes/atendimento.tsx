@@ -12,6 +12,7 @@ import {
   type EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRecebidos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { criarSolicitacao, type Chamado } from '@dev/dados/solicitacoes';
@@ -41,7 +42,8 @@ export async function receberOrdem(chamado: Chamado): Promise<Encaminhamento> {
     codigoEncaminhamentoResgate: null,
     auxilio: chamado.auxilio ? 'S' : 'N',
   };
-  await getAplicEncaminhamentos().processarImportacaoEncaminhamentos([encaminhamento], [solicitacao]);
+  await getRepDespachosRecebidos().reter({ encaminhamentos: [encaminhamento], solicitacoes: [solicitacao] });
+  await getAplicEncaminhamentos().salvarEncaminhamentosPendentes();
   await getRepEncaminhamentos().atualizar(3001, { etapa: EnumEtapaEncaminhamento.Execucao });
   const ordem = (await getAplicEncaminhamentos().recuperarPorId(3001)) as Encaminhamento;
   getEstado().dispatch(await onAssembleStep(ordem));

@@ -88,7 +88,7 @@ test('a press on an order silences the call and opens it, whoever is logged in',
     screen: 'DetalhesSolicitacao',
     codigoEncaminhamento: 1,
   });
-  expect(avisos.alertas).toContain('cancelado');
+  await waitFor(() => expect(avisos.alertas).toContain('cancelado'));
 });
 
 test('"Aplicar" stores what the crew has changed, and leaves an ordering that has not arrived yet', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
-import { DateUtils } from '@/base/datas';
+import { dataInformada, DateUtils } from '@/base/datas';
+import { textoInformado } from '@/base/textos';
 import { CardBase } from '@/componentes/CardBase';
 import { Dialogo } from '@/componentes/Dialogo';
 import type { Coluna, ItemListaProps } from '@/componentes/ItemLista';
@@ -23,17 +24,17 @@ export const CORES_DO_PRAZO = [
 export const SEM_VALOR = '***';
 
 function enderecoDe({ endereco, bairro, uc }: Solicitacao, comComplemento: boolean): string {
-  if (!endereco?.trim()) return SEM_VALOR;
-  const complemento = comComplemento && uc?.complemento.trim();
-  return [endereco.trim(), bairro?.nome.trim() ?? '', ...(complemento ? [complemento] : [])].join(', ');
+  if (!textoInformado(endereco)) return SEM_VALOR;
+  const complemento = comComplemento && textoInformado(uc?.complemento);
+  return [endereco.trim(), textoInformado(bairro?.nome), ...(complemento ? [complemento] : [])].join(', ');
 }
 
 /** The one that the crew chose is the headline, the others are lines. Without a choice, the first is both. */
 function destacaveis(solicitacao: Solicitacao, comComplemento: boolean) {
   const { codigoProcessoVisual, codigoUc, uc } = solicitacao;
-  const processo = codigoProcessoVisual || SEM_VALOR;
+  const processo = textoInformado(codigoProcessoVisual) || SEM_VALOR;
   const endereco = enderecoDe(solicitacao, comComplemento);
-  const consumidor = uc?.nomeConsumidor.trim() || SEM_VALOR;
+  const consumidor = textoInformado(uc?.nomeConsumidor) || SEM_VALOR;
   return [
     {
       informacao: EnumDestaqueSolicitacao.Processo,
@@ -55,8 +56,11 @@ function destacaveis(solicitacao: Solicitacao, comComplemento: boolean) {
 
 function outrasLinhas({ codigoServico, servico, descricao, codigoSequencialAgenda }: Solicitacao): Coluna[] {
   const linhas = [
-    { descricao: 'Serviços: ', valor: `${codigoServico ?? ''} - ${servico?.nome || SEM_VALOR}` },
-    { descricao: 'Descrição: ', valor: descricao || SEM_VALOR },
+    {
+      descricao: 'Serviços: ',
+      valor: `${codigoServico ?? ''} - ${textoInformado(servico?.nome) || SEM_VALOR}`,
+    },
+    { descricao: 'Descrição: ', valor: textoInformado(descricao) || SEM_VALOR },
   ];
   if (!codigoSequencialAgenda) return linhas;
   return [...linhas, { descricao: 'Sequência programada: ', valor: String(codigoSequencialAgenda) }];
@@ -115,7 +119,7 @@ export function CartaoEncaminhamento({ encaminhamento, comComplemento = false, .
         ...informacoes.filter(informacao => informacao !== destacada).map(({ linha }) => linha),
         ...outrasLinhas(solicitacao),
       ]}
-      colunaDireita={{ descricao: DateUtils.formatDateTime(solicitacao.dataLimite) }}
+      colunaDireita={{ descricao: DateUtils.formatDateTime(dataInformada(solicitacao.dataLimite)) }}
       acoes={acoesDe(encaminhamento)}
     />
   );

@@ -16,8 +16,8 @@ import type { Linha } from '@/listas/resposta';
 
 import { ParteRecebida, type RespostaDe } from './parteRecebida';
 
-/** The tick comes as it is stored. */
-const utilizado = (item: Linha) => item.utilizado;
+/** A tick comes as true, 1 or "S". */
+const utilizado = ({ utilizado: marca }: Linha) => Number(marca === true || marca === 1 || marca === 'S');
 
 /** The lists of an analysis. Their items name each other by the back office's codes. */
 const listas = [
@@ -43,7 +43,7 @@ const listas = [
     entidade: ProcedimentoAprSolicitacao,
     em: 'procedimentos',
     dono: 'codigoApr',
-    campos: { codigoProcedimentoZel: 'id' },
+    campos: { codigoProcedimentoZel: 'id', utilizado },
   }),
   new ParteRecebida({
     entidade: EpiEpcMedidaControleAprSolicitacao,

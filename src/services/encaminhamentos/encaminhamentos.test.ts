@@ -161,6 +161,10 @@ test('the queue sorts as the crew chose, then emergencies and outages first, and
   ]);
   expect(await queue({ processo: '226' }, {})).toEqual([2]);
   expect(await queue({ servicos: [{ id: OUTAGE_SERVICE }] }, {})).toEqual([5]);
+
+  // An order of which nobody knows where it is isn't the nearest.
+  await add(6, {}, {});
+  expect(await queue({}, { distancia: ASC })).toEqual([5, 1, 4, 3, 2, 6]);
 });
 
 test('a late acceptance leaves what the crew gave up or concluded meanwhile', async () => {

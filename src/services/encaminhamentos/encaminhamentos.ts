@@ -13,7 +13,6 @@ import {
   EnumOperacaoEnvio,
   EnumSituacaoEncaminhamento,
 } from '@/enums';
-import type { SolicitacoesSincronizarDTO } from '@/estado/fatias';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
@@ -80,13 +79,6 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
 
   salvarEncaminhamentosPendentes(): Promise<void> {
     return getImportacaoEncaminhamentos().salvarEncaminhamentosPendentes();
-  }
-
-  processarImportacaoEncaminhamentos(
-    encaminhamentos: SolicitacoesSincronizarDTO['encaminhamentos'],
-    solicitacoes: SolicitacoesSincronizarDTO['solicitacoes'],
-  ): Promise<void> {
-    return getImportacaoEncaminhamentos().processarImportacaoEncaminhamentos(encaminhamentos, solicitacoes);
   }
 
   /** As it is stored now. The back office may have taken it back meanwhile: then it fails and says so. */
@@ -169,6 +161,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     { latitude, longitude }: Posicao,
   ): Promise<Map<number, string>> {
     const textos = new Map<number, string>();
+    if (!(await getClienteConexao().conectado())) return new Map(fila.map(({ id }) => [id, SEM_DISTANCIA]));
     await this.unidade(async eu => {
       for (const encaminhamento of fila) {
         textos.set(encaminhamento.id, await eu.calcularDistancia(encaminhamento, latitude, longitude));

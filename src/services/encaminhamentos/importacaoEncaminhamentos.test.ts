@@ -1,6 +1,11 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
 import { iniciarNucleo } from '@/app/inicio';
 import { getAplicManobraSolicitacao } from '@/atendimento/manobras/manobrasSolicitacao';
 import { usarAvisos, type Aviso } from '@/base/avisos';
+import { AuthHelper } from '@/base/sessao';
 import {
   EnumEtapaEncaminhamento as Etapa,
   EnumFrequenciaSom,
@@ -9,20 +14,19 @@ import {
   EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { etapasMontadas, setPendentesSincronismo } from '@/estado/fatias';
-import { armazenamento } from '@/platform/armazenamento';
-import { CopiaEmMemoria } from '@/platform/copiaEmMemoria';
-import { avisos } from '@/platform/notificacoes.node';
+import { etapasMontadas, setIsSync } from '@/estado/fatias';
+import { AlarmModule, avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
 import { getAplicUsuarioConfigs } from '@/services/acesso/usuarioConfigs';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao } from '@/testes/servidor';
 import { chamados, criarSolicitacao } from '@dev/dados/solicitacoes';
-import { cancelar, despachar, resgatar } from '@dev/encaminhamentos';
+import { cancelar, despachar, resgatar, type Despacho } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicApr } from './aprRecebida';
+import { getRepDespachosRecebidos } from './despachosRecebidos';
 import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
 import { getAplicSolicitacao } from './solicitacoes';
 import { getAplicUcSolicitacao } from './ucSolicitacao';
@@ -31,8 +35,10 @@ const importacao = getImportacaoEncaminhamentos();
 const CONFIRMATION = '/v1/Solicitacoes/ConfirmarSolicitacoes';
 let servidor: Servidor;
 
-const held = () => getEstado().getState().encaminhamentosPendentes.pendentesSincronismo;
-const heldCodes = () => held().encaminhamentos.map(e => e.codigoEncaminhamento);
+const heldCodes = async () => {
+  const held = await getRepDespachosRecebidos().recuperarRetidos();
+  return held.map(({ recebido }) => recebido.codigoEncaminhamento);
+};
 
 const stored = () =>
   consultar(
@@ -63,12 +69,13 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await esvaziarBanco();
-  getEstado().dispatch(setPendentesSincronismo({ encaminhamentos: [], solicitacoes: [] }));
   getEstado().dispatch(etapasMontadas([]));
-  Object.assign(avisos, { notificacoes: [], alertas: [] });
+  getEstado().dispatch(setIsSync(false));
+  AlarmModule.cancelAlarm();
   rede.ligada = true;
   servidor = await iniciarServidor();
   await abrirSessao(servidor, 7);
+  Object.assign(avisos, { notificacoes: [], alertas: [] });
 });
 afterEach(() => servidor.parar());
 
@@ -96,10 +103,14 @@ test('a request arrives with all of its parts, and the server hears of it again 
     dataLimite: '05/03/2026 14:30:00',
     latitudeLongitude: '-21.5 , -46.1',
     quedaEnergia: 's',
+    validadeSolicitacao: '01/01/0001 00:00:00',
     observacao: null,
     faseQueda: null,
   };
   request.uc = { ...request.uc, energiaIrrigacao: 3, lacreEncontrado: null } as never;
+  const { epiEpc, procedimentos } = request.apr as unknown as Record<string, { utilizado: unknown }[]>;
+  ['S', 'N', true, 1].forEach((utilizado, i) => Object.assign(epiEpc[i], { utilizado }));
+  ['S', 'N', true, 1].forEach((utilizado, i) => Object.assign(procedimentos[i], { utilizado }));
   const despacho = dispatchFor(request);
   const id = request.codigoZtSolicitacao;
 
@@ -110,6 +121,7 @@ test('a request arrives with all of its parts, and the server hears of it again 
     codigoProcessoVisual: request.codigoProcessoVisual,
     dataLimite: new Date(2026, 2, 5, 14, 30),
     quedaEnergia: true,
+    validadeSolicitacao: new Date(1900, 0, 1),
     emergencial: false,
     dadosSolicitacao: { observacao: 'VAZIO', nrMedidorAnterior: request.nrMedidorKwhAnterior },
     equipamentos: {
@@ -146,12 +158,12 @@ test('a request arrives with all of its parts, and the server hears of it again 
     await consultar('SELECT VISTORIADO, SITUACAO_ENCONTRADO FROM SOLICITACOES_VISTORIA_UC_ITENS'),
   ).toEqual(Array(5).fill({ VISTORIADO: 'N', SITUACAO_ENCONTRADO: 'N' }));
   const apr = await getAplicApr().recuperarUm({ where: { codigoZtSolicitacao: id } });
-  expect(apr?.episEpcs).toHaveLength(6);
-  expect(apr?.procedimentos).toHaveLength(4);
+  expect(apr?.episEpcs.map(e => e.utilizado)).toEqual([true, false, true, true, false, false]);
+  expect(apr?.procedimentos.map(p => p.utilizado)).toEqual([1, 0, 1, 1]);
   expect(apr?.riscos[0].medidasControle[1].episEpcs.map(e => e.codigoEpiEpcZel)).toEqual([2, 6]);
 
   const code = despacho.encaminhamento.codigoEncaminhamento;
-  expect(held()).toEqual({ encaminhamentos: [], solicitacoes: [] });
+  expect(await heldCodes()).toEqual([]);
   expect(await stored()).toEqual([{ id: code, situacao: Situacao.Pendente, etapa: Etapa.Pendente, erro: 0 }]);
   await importacao.sincronizarEncaminhamentos();
   expect(await stored()).toMatchObject([{ situacao: Situacao.Aceito }]);
@@ -213,7 +225,7 @@ test('an order that is refused ends the run, keeps what can be stored of it, and
     { id: codes[0], erro: 0 },
     { id: codes[1], erro: 1 },
   ]);
-  expect(heldCodes()).toEqual([codes[2], codes[3], codes[1]]);
+  expect(await heldCodes()).toEqual([codes[2], codes[3], codes[1]]);
   expect(await getAplicSolicitacao().solicitacaoSincronizada(bad.solicitacao!.codigoZtSolicitacao!)).toBe(
     true,
   );
@@ -222,15 +234,14 @@ test('an order that is refused ends the run, keeps what can be stored of it, and
   // The next run stores the others, which the crew may be waiting for; the refused one waits for the screen.
   await importacao.sincronizarEncaminhamentos();
   expect(await stored()).toHaveLength(4);
-  expect(heldCodes()).toEqual([codes[1]]);
+  expect(await heldCodes()).toEqual([codes[1]]);
   await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('anoMes');
-  expect(heldCodes()).toEqual([codes[1]]);
+  expect(await heldCodes()).toEqual([codes[1]]);
 
   // The next reply doesn't push it out, and brings the request that two orders share until both are stored.
   dispatch(1);
   await importacao.sincronizarEncaminhamentos();
-  expect(heldCodes()).toEqual([codes[1]]);
-  expect(held().solicitacoes).toHaveLength(1);
+  expect(await heldCodes()).toEqual([codes[1]]);
 });
 
 test('what the crew has begun with stays begun when the rest of the order is tried again', async () => {
@@ -242,7 +253,7 @@ test('what the crew has begun with stays begun when the rest of the order is tri
   await importacao.salvarEncaminhamentosPendentes();
 
   expect(await stored()).toMatchObject([{ id: 3001, etapa: Etapa.Execucao }]);
-  expect(heldCodes()).toEqual([]);
+  expect(await heldCodes()).toEqual([]);
 });
 
 test('an order without its request is reported with its numbers', async () => {
@@ -251,7 +262,7 @@ test('an order without its request is reported with its numbers', async () => {
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow(
     'Erro ao importar encaminhamento 3001: Solicitação com código ZT 7001 não encontrado!',
   );
-  expect(heldCodes()).toEqual([3001]);
+  expect(await heldCodes()).toEqual([3001]);
 });
 
 test('imports that overlap are one, and an order that the crew has begun stays begun', async () => {
@@ -320,32 +331,86 @@ test.each([
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
   if (!together) takeBack();
   await (together ? importacao.salvarEncaminhamentosPendentes() : importacao.sincronizarEncaminhamentos());
-  expect(heldCodes()).toEqual([]);
+  expect(await heldCodes()).toEqual([]);
   expect(await stored()).toMatchObject([{ id: 3001, situacao: Situacao.Resgatada }, { id: 3002 }]);
 });
 
-test('a cancellation that comes late leaves alone what was sent for the request since', async () => {
+test('a cancellation that is stored late leaves alone what was sent for the request since', async () => {
   const [first] = dispatch(1);
-  const cancellation = cancelar(servidor.estado, first).encaminhamento;
-  servidor.estado.confirmados.add(`7/${cancellation.codigoEncaminhamento}`);
-  const again = dispatchFor(first.solicitacao!).encaminhamento;
+  await importacao.sincronizarEncaminhamentos();
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2');
+  getEstado().dispatch(etapasMontadas([{ StepType: EnumTipoEtapa.Conclusao, Completed: true, Steps: [] }]));
+  cancelar(servidor.estado, first);
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Não é possivel resgatar');
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = 3 WHERE ID = 3001');
+  // Codes don't tell what came first.
+  dispatchFor(first.solicitacao!).encaminhamento.codigoEncaminhamento = 12;
   await importacao.sincronizarEncaminhamentos();
 
-  getEstado().dispatch(setPendentesSincronismo({ encaminhamentos: [cancellation], solicitacoes: [] }));
   await importacao.salvarEncaminhamentosPendentes();
 
+  expect(await heldCodes()).toEqual([]);
   expect(await stored()).toMatchObject([
-    { id: first.encaminhamento.codigoEncaminhamento, situacao: Situacao.Resgatada },
-    { id: cancellation.codigoEncaminhamento },
-    { id: again.codigoEncaminhamento, situacao: Situacao.Pendente },
+    { id: 12, situacao: Situacao.Pendente },
+    { id: 3001, etapa: Etapa.Concluida },
+    { id: 3002 },
   ]);
 });
 
+test('an order that was given up, or taken back by the same reply, comes again under its code', async () => {
+  const [given, rescued] = dispatch(2);
+  const again = (despacho: Despacho) => {
+    servidor.estado.confirmados.delete(`7/${despacho.encaminhamento.codigoEncaminhamento}`);
+    servidor.estado.despachos.push(
+      servidor.estado.despachos.splice(servidor.estado.despachos.indexOf(despacho), 1)[0],
+    );
+  };
+  await importacao.sincronizarEncaminhamentos();
+  await importacao.sincronizarEncaminhamentos();
+  await consultar(`UPDATE ENCAMINHAMENTOS SET SITUACAO = ${Situacao.DesistenciaNaUM} WHERE ID = 3001`);
+
+  resgatar(servidor.estado, rescued);
+  again(rescued);
+  again(given);
+  const database = jest.spyOn(getRepDespachosRecebidos(), 'recuperarRetidos').mockResolvedValueOnce([]);
+  await importacao.sincronizarEncaminhamentos();
+  database.mockRestore();
+  expect(await heldCodes()).toEqual([3003, 3002, 3001]);
+
+  await importacao.sincronizarEncaminhamentos();
+  expect(await stored()).toMatchObject([
+    { id: 3001, situacao: Situacao.Pendente },
+    { id: 3002, situacao: Situacao.Pendente },
+    { id: 3003 },
+  ]);
+});
+
+test('an order whose receipt could not be confirmed is stored, and is not reopened once it was concluded', async () => {
+  dispatch(1);
+  servidor.falhas.push({ caminho: CONFIRMATION, recusa: 'Tente mais tarde.' });
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Tente mais tarde.');
+  expect(await stored()).toMatchObject([{ id: 3001 }]);
+
+  await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida}`);
+  servidor.falhas.length = 0;
+  await importacao.sincronizarEncaminhamentos();
+  expect(confirmed().at(-1)).toEqual([3001]);
+  expect(await stored()).toMatchObject([{ etapa: Etapa.Concluida, situacao: Situacao.Concluida }]);
+});
+
+test('nothing is fetched before a unit has been chosen', async () => {
+  dispatch(1);
+  await AuthHelper.setUm(0);
+  await importacao.sincronizarEncaminhamentos();
+  expect(servidor.estado.pedidos.filter(p => p.caminho.includes('Solicitacoes'))).toEqual([]);
+  expect(getEstado().getState().sincronismo.isSync).toBe(false);
+});
+
 test.each([
-  ['once', { frequenciaSom: EnumFrequenciaSom.ApenasUmaVez }, [0, 0]],
-  ['every minute', { frequenciaSom: EnumFrequenciaSom.CadaUmMinuto }, [1, 1]],
-  ['every fifteen minutes', { frequenciaSom: EnumFrequenciaSom.CadaQuinzeMinutos }, [15, 15]],
-  ['for emergencies only', { emitirSomEmergencial: true }, [-1]],
+  ['once', { frequenciaSom: EnumFrequenciaSom.ApenasUmaVez }, ['toca']],
+  ['every minute', { frequenciaSom: EnumFrequenciaSom.CadaUmMinuto }, ['toca', 1]],
+  ['every fifteen minutes', { frequenciaSom: EnumFrequenciaSom.CadaQuinzeMinutos }, ['toca', 15]],
+  ['for emergencies only', { emitirSomEmergencial: true }, ['toca', 1]],
 ])('the crew is called %s', async (_, configs, alerts) => {
   await getAplicUsuarios().salvar({ id: 1, nome: 'Joana', usuario: 'joana', senha: '', logado: true });
   await getAplicUsuarioConfigs().salvar({ id: 1, emitirSom: true, emitirSomEmergencial: false, ...configs });
@@ -357,10 +422,29 @@ test.each([
   expect(avisos.alertas).toEqual(alerts);
 });
 
+test('what can not be stored calls only once, and a rescue ends the call when nothing is left to open', async () => {
+  await getAplicUsuarios().salvar({ id: 1, nome: 'Joana', usuario: 'joana', senha: '', logado: true });
+  const configs = { emitirSomEmergencial: false, frequenciaSom: EnumFrequenciaSom.CadaUmMinuto };
+  await getAplicUsuarioConfigs().salvar({ id: 1, emitirSom: true, ...configs });
+  const [despacho] = dispatch(1);
+  Object.assign(despacho.solicitacao!, { faturas: [{}] });
+  const heard = async () => {
+    await new Promise(setImmediate);
+    return avisos.alertas.splice(0);
+  };
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
+  expect(await heard()).toEqual(['toca', 1]);
+  await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('anoMes');
+  expect(await heard()).toEqual([]);
+
+  resgatar(servidor.estado, { ...despacho, solicitacao: undefined });
+  await importacao.sincronizarEncaminhamentos();
+  expect(await heard()).toEqual(['cancelado', 'toca']);
+});
+
 test('nothing is confirmed that the device has no room for', async () => {
   dispatch(1);
-  jest.spyOn(console, 'error').mockImplementation();
-  const write = jest.spyOn(armazenamento, 'setItem').mockRejectedValue(new Error('disk full'));
+  const write = jest.spyOn(getRepDespachosRecebidos(), 'reter').mockRejectedValue(new Error('disk full'));
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('disk full');
   write.mockRestore();
   expect(confirmed()).toEqual([]);
@@ -386,34 +470,45 @@ test('the pickers and the wizard find the parts of a request', async () => {
   expect(await pending([1])).toEqual([2]);
 });
 
-test('orders that were confirmed but not stored outlive the process', async () => {
-  let kept = '';
-  const quando = () => {
-    kept = armazenamento.lido('root') ?? '';
-    return false;
+test('orders that were confirmed outlive a process that ends before it could store them', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'importacao-'));
+  process.env.ZELTO_PASTA = folder;
+  const start = async () => {
+    jest.resetModules();
+    delete (globalThis as { typeormMetadataArgsStorage?: unknown }).typeormMetadataArgsStorage;
+    const banco = jest.requireActual<typeof import('@/testes/banco')>('@/testes/banco');
+    const sessao = jest.requireActual<typeof import('@/testes/servidor')>('@/testes/servidor');
+    const { getDatabase } = jest.requireActual<typeof import('@/base/baseDados')>('@/base/baseDados');
+    const app = jest.requireActual<typeof import('./importacaoEncaminhamentos')>(
+      './importacaoEncaminhamentos',
+    );
+    await banco.abrirBanco();
+    await sessao.abrirSessao(servidor, 7);
+    const { databaseConnection } = getDatabase().getDataSource().driver as unknown as {
+      databaseConnection: { prepareAsync: unknown; closeAsync(): Promise<void> };
+    };
+    return { arquivo: databaseConnection, importacao: app.getImportacaoEncaminhamentos(), ...banco };
   };
-  servidor.falhas.push({ caminho: CONFIRMATION, quando });
+
   dispatch(2);
-  await importacao.sincronizarEncaminhamentos();
-
-  // The device as it was when the confirmation reached the server.
-  const disk = new CopiaEmMemoria({
-    lerTudo: async () => [['root', kept]],
-    gravar: async () => undefined,
-    remover: async () => undefined,
+  const first = await start();
+  const killed = new Promise<void>(resolve => {
+    const quando = () => {
+      first.arquivo.prepareAsync = () => new Promise(() => undefined);
+      resolve();
+      return false;
+    };
+    servidor.falhas.push({ caminho: CONFIRMATION, quando });
   });
-  jest.resetModules();
-  jest.doMock('@/platform/armazenamento', () => ({ armazenamento: disk }));
-  const banco = jest.requireActual<typeof import('@/testes/banco')>('@/testes/banco');
-  const nucleo = jest.requireActual<typeof import('@/app/inicio')>('@/app/inicio');
-  const estado = jest.requireActual<typeof import('@/estado/estado')>('@/estado/estado');
-  const restarted = jest.requireActual<typeof import('./importacaoEncaminhamentos')>(
-    './importacaoEncaminhamentos',
-  );
-  await banco.abrirBanco();
-  await nucleo.iniciarNucleo();
-  await restarted.getImportacaoEncaminhamentos().salvarEncaminhamentosPendentes();
+  void first.importacao.sincronizarEncaminhamentos();
+  await killed;
+  await first.arquivo.closeAsync();
+  servidor.falhas.length = 0;
 
-  expect(await banco.consultar('SELECT ID FROM ENCAMINHAMENTOS')).toEqual([{ ID: 3001 }, { ID: 3002 }]);
-  await estado.gravarEstado();
+  const second = await start();
+  await second.importacao.salvarEncaminhamentosPendentes();
+  expect(await second.consultar('SELECT ID FROM ENCAMINHAMENTOS')).toEqual([{ ID: 3001 }, { ID: 3002 }]);
+  await second.arquivo.closeAsync();
+  delete process.env.ZELTO_PASTA;
+  rmSync(folder, { recursive: true });
 });

@@ -36,7 +36,8 @@ export type RespostaDe = [chave: number, resposta: Linha];
 const dataDe = (chave: string) => (linha: Linha) => {
   const [dia, mes, ano, hora, minuto, segundo] = exigirTexto(linha, chave).split(/\D/).map(Number);
   const data = new Date(ano, mes - 1, dia, hora, minuto, segundo);
-  return isValid(data) ? data : undefined;
+  // The year 1 stands for no date; the constructor would take it for 1901.
+  return ano > 1000 && isValid(data) ? data : undefined;
 };
 
 const leituraPorTipo: Record<string, typeof dataDe | typeof simNaoDe> = {

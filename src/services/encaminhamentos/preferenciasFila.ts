@@ -18,6 +18,8 @@ export type OrdenadoresFila = Record<string, EnumOrderBy>;
 
 const { ASC, DESC } = EnumOrderBy;
 
+const DISTANCIA = 'encaminhamentos.distancia';
+
 /** What the crew can choose to order by: what it is called, and what it sorts. */
 const ordenadores: Record<string, [titulo: string, caminho: string]> = {
   id: ['Id', 'solicitacao.id'],
@@ -29,7 +31,7 @@ const ordenadores: Record<string, [titulo: string, caminho: string]> = {
   dataLimite: ['Data Limite', 'solicitacao.dataLimite'],
   dataSolicitacao: ['Data Solicitação', 'solicitacao.dataSolicitacao'],
   descricao: ['Descrição Serviço', 'solicitacao.descricao'],
-  distancia: ['Distância', 'encaminhamentos.distancia'],
+  distancia: ['Distância', DISTANCIA],
   endereco: ['Endereço', 'solicitacao.endereco'],
   prioridade: ['Prioridade', 'solicitacao.prioridade'],
   regiao: ['Região', 'regiao.nome'],
@@ -55,7 +57,9 @@ export function termosDeOrdem(escolhidos: OrdenadoresFila): Termo[] {
   const termos = Object.entries(escolhidos)
     .filter(([campo]) => Object.hasOwn(ordenadores, campo))
     .map(([campo, direcao]): Termo => [ordenadores[campo][1], direcao])
-    .sort((a, b) => lugar(a) - lugar(b));
+    .sort((a, b) => lugar(a) - lugar(b))
+    // Where the distance isn't known, none is stored: such an order isn't the nearest.
+    .flatMap((termo): Termo[] => (termo[0] === DISTANCIA ? [[`${DISTANCIA} = 0`, ASC], termo] : [termo]));
   return [
     ...(termos.length ? termos : [['solicitacao.codigoSequencialAgenda', ASC] as Termo]),
     ['solicitacao.emergencial', DESC],

@@ -1,12 +1,14 @@
 import {
   And,
   Between,
+  Equal,
   EventSubscriber,
   In,
   IsNull,
   LessThan,
   MoreThan,
   Not,
+  Raw,
   type FindManyOptions,
   type FindOptionsOrder,
   type FindOptionsWhere,
@@ -249,17 +251,23 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     await this.atualizar({ ...confirmados, acaoEncaminhamento: RETIRADAS }, { situacao: Resgatada });
   }
 
-  /** The orders that the given one takes back. A cancellation may be late: the request may have been sent anew. */
-  recuperarEncaminhamentoResgatar({
-    id,
-    acaoEncaminhamento,
-    codigoEncaminhamentoResgate,
-    codigoZTSolicitacao,
-  }: Encaminhamento): Promise<Encaminhamento[]> {
+  /** The orders that the given one takes back. It may be late: what has arrived since `chegada` was sent anew. */
+  recuperarEncaminhamentoResgatar(
+    { acaoEncaminhamento, codigoEncaminhamentoResgate, codigoZTSolicitacao }: Encaminhamento,
+    chegada: number,
+  ): Promise<Encaminhamento[]> {
+    const antes = Raw(
+      coluna => `${coluna} NOT IN (SELECT IDENCAMINHAMENTO FROM DESPACHOS_RECEBIDOS WHERE ID >= ${chegada})`,
+    );
     const alvo: Condicao =
       acaoEncaminhamento === EnumAcaoEncaminhamento.ResgateSolicitacao
-        ? { id: codigoEncaminhamentoResgate ?? IsNull() }
-        : { codigoZTSolicitacao, id: LessThan(id) };
+        ? {
+            id: And(
+              codigoEncaminhamentoResgate === null ? IsNull() : Equal(codigoEncaminhamentoResgate),
+              antes,
+            ),
+          }
+        : { codigoZTSolicitacao, id: antes };
     return this.recuperar({ where: { ...alvo, situacao: VALIDA }, loadEagerRelations: false });
   }
 

@@ -22,8 +22,8 @@ import { EnumEnergiaIrrigacao, EnumSimNaoString } from '@/enums';
 import { exigirTexto, type Linha } from '@/listas/resposta';
 
 import { getAplicApr } from './aprRecebida';
+import type { SolicitacaoRecebida } from './despachosRecebidos';
 import { ParteRecebida, type RespostaDe } from './parteRecebida';
-import type { SolicitacaoRecebida } from './respostaRetida';
 
 /** Latitude and longitude come in one text, with a comma between them; what is missing counts as 0. */
 const coordenada = (indice: 0 | 1) => (linha: Linha) =>

@@ -1,8 +1,13 @@
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { unico } from '@/base/unico';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
-import type { SolicitacoesSincronizarDTO } from '@/estado/fatias';
 import { comoAnexo } from '@/platform/arquivos';
+
+/** The reply of a work-order import, as the server sends it. */
+export interface SolicitacoesSincronizarDTO {
+  encaminhamentos: { codigoEncaminhamento: number; codigoZtSolicitacao: number; [campo: string]: unknown }[];
+  solicitacoes: { codigoZtSolicitacao: number; [campo: string]: unknown }[];
+}
 
 export interface DadosSincronismoDTO {
   id: number;

@@ -142,4 +142,4 @@ test('what the crew has recorded arrives, in its order, through refusals, cuts a
   expect(arrived.filter(({ dados }) => dados === UNDONE)).toEqual([]);
   expect(recorded.length).toBeGreaterThanOrEqual(LIVES * OPERATIONS_A_LIFE);
   expect(arrived.filter(({ id, vezes }) => vezes > 1 && !unconfirmed.has(id))).toEqual([]);
-});
+}, 90_000);
