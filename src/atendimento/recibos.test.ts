@@ -1,0 +1,337 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { EnumSolicitacoesOrigem as Origem, EnumTipoAprTarefa, EnumTipoLogImpressao as Tipo } from '@/enums';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { impressora } from '@/platform/impressora.node';
+import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
+import { formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+
+import {
+  getAplicBoletimAfericaoLacreDeixadoSolicitacao,
+  getAplicBoletimAfericaoLacreEncontradoSolicitacao,
+  getAplicBoletimAfericaoResultSolicitacao,
+} from './aferirMedidor/aferirMedidor';
+import { getAplicApr } from './apr/apr';
+import { getAplicSuspensaoFornecimentoSolicitacao } from './corte/corte';
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
+import { reimprimir } from './reimpressao';
+import {
+  getAplicTermoItemNotificacaoSolicitacoes,
+  getAplicTermoNotificacaoSolicitacoes,
+} from './termoNotificacao/termoNotificacao';
+import {
+  getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
+  getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
+  getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+} from './vistoriaLigacao/vistoriaLigacao';
+import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from './vistoriaPadrao/vistoriaPadrao';
+
+const AGORA = new Date(2026, 2, 2, 10, 5, 7);
+const ONTEM = new Date(2026, 2, 1, 8, 30);
+const CODIGO = 7001;
+
+/** Lines of a program, without the blanks at their ends: they print nothing. */
+const linhas = (programa: string) => programa.replace(/ +(?=\r?\n)/g, '').split(/\r?\n/);
+const esperado = (nome: string) =>
+  linhas(readFileSync(join(__dirname, '../testes/recibos', `${nome}.txt`), 'utf8'));
+
+const muitos = <T>(quantos: number, criar: (numero: number) => T): T[] =>
+  Array.from({ length: quantos }, (_, i) => criar(i + 1));
+
+const empresa = (inscricaoEmpresa: string) => () =>
+  getAplicParametrosComerciais().salvar({ inscricaoEmpresa });
+
+/** The customer of all receipts, whoever the sample request is about. */
+async function ordemDaBeatriz(origem: Origem): Promise<number> {
+  const { id } = await receberOrdem({ origem });
+  await consultar(`UPDATE SOLICITACOES SET IDREGIAO = 2, IDBAIRRO = 2, IDUC = 100007,
+    ENDERECO = 'Avenida Getúlio Vargas, 153', DATA_SOLICITACAO = '2026-03-02 12:35:07.000'`);
+  await consultar(
+    'UPDATE SOLICITACOES_DADOS SET IDCONSUMIDOR = 100010, CODIGO_BOLETIM = 0, LEITURA_MEDIDOR = 12003',
+  );
+  await consultar(`UPDATE SOLICITACOES_UCS SET NOME_CONSUMIDOR = 'Beatriz Moraes Pinto', INSCRICAO = '99000000001',
+    FONE = '(49) 5555-0001', NOME_RUA = 'Avenida Getúlio Vargas', COMPLEMENTO = '', CEP = '89702000', IDREGIAO = 2,
+    IDBAIRRO = 2, IDROTA = 2, SEQUENCIA_LEITURA = 10, IDCONDICAO_ACESSO = 2, IDENTRADA_SERVICO = 1, IDTENSAO_NOMINAL = 1,
+    TENSAO_NOMINAL_KWH = '220/127', IDTRANSFORMADOR = 4001, GRUPO = 'B', FASE = 'B', RAMAL = 1, CHAVE = 0`);
+  await consultar(`UPDATE SOLICITACOES_UC_MEDIDOR SET NR_MEDIDOR_KWH = 8100001, IDMARCA_MEDIDOR_KWH = '02', REDE = 'M',
+    CONSTANTE_KWH = 1, KD = 1, KH_ATIVA = 3.6, CORRENTE_MAXIMA = '100', DATA_FABRICACAO = '2017-05-28 13:05:07.000'`);
+  await consultar(`UPDATE SOLICITACOES_UC_FATURAMENTO SET IDGRUPO_FAT = 2, NOME_CLASSE = 'Residencial',
+    NOME_SUBCLASSE = 'Normal', LEITURA_ATUAL_KWH = 12003`);
+  return id;
+}
+
+const COLUNAS_DA_FATURA = 'IDZTSOLICITACAO, CODIGO_FATURA, ANO_MES, VENCIMENTO, VALOR_TOTAL';
+
+/** Three unpaid bills: one not due yet, one overdue, one of which the customer was reminded. */
+async function cobrar() {
+  await consultar('DELETE FROM SOLICITACOES_FATURAS_ABERTAS');
+  await consultar('DELETE FROM SOLICITACOES_FATURAS');
+  await consultar(`INSERT INTO SOLICITACOES_FATURAS_ABERTAS (${COLUNAS_DA_FATURA}, NUMERO_FISCAL, LINHA_DIGITAVEL, BARRA) VALUES
+    (${CODIGO}, 700, '2026-02-01 03:00:00.000', '2026-03-10 03:00:00.000', 172.04, 700, '8366-0 700-1', '836607000'),
+    (${CODIGO}, 701, '2026-01-01 03:00:00.000', '2026-02-10 03:00:00.000', 1200.5, 701, '8366-0 701-1', '836607010'),
+    (${CODIGO}, 702, '2025-12-01 03:00:00.000', '2026-01-10 03:00:00.000', 229.08, 702, '8366-0 702-1', '836607020')`);
+  await consultar(`INSERT INTO SOLICITACOES_FATURAS (${COLUNAS_DA_FATURA}, NUMERO_REAVISO) VALUES
+    (${CODIGO}, 701, '2026-01-01 03:00:00.000', '2026-02-10 03:00:00.000', 1200.5, 0),
+    (${CODIGO}, 702, '2025-12-01 03:00:00.000', '2026-01-10 03:00:00.000', 229.08, 9)`);
+}
+
+/** More of them than the page was made for. */
+const maisFaturas = (quantas: number) => () =>
+  consultar(`INSERT INTO SOLICITACOES_FATURAS_ABERTAS (${COLUNAS_DA_FATURA}, BARRA)
+    VALUES ${muitos(quantas, i => `(${CODIGO}, ${i}, '2026-01-01 03:00:00.000', '2026-01-10 03:00:00.000', 10, '${i}')`)}`);
+
+const cortar = () =>
+  getAplicSuspensaoFornecimentoSolicitacao().gravar(CODIGO, {
+    leituraMedidor: 12345,
+    faseCorte: 'B',
+    lacreEncontrado: 70,
+    lacreDeixado: 71,
+  });
+
+const observar = () =>
+  consultar(`INSERT INTO OBSERVACAO_ADICIONAL_SOLICITACOES (IDSOLICITACAO, OBSERVACAO_ADICIONAL)
+    VALUES (${CODIGO}, 'Religação feita.\n\n  Cão solto no pátio, a moradora acompanhou o serviço e assinou o termo.')`);
+
+const APR = {
+  tarefa: EnumTipoAprTarefa.Emergencial,
+  numeroFuncionarios: 2,
+  local: 'Rua das Araucárias, 200',
+  descricaoTarefa: 'Trocar a chave\nfusível',
+  observacaoGeral: 'Chão molhado',
+  dataApr: ONTEM,
+};
+
+/** What the analysis lists came with the request; the crew has ticked some of it. */
+const analisar =
+  (registro: object = {}, medidas = 0) =>
+  async () => {
+    await getAplicApr().gravar(CODIGO, { ...APR, ...registro });
+    await consultar('UPDATE SOLICITACOES_APR_EPIEPC SET UTILIZADO = 1 WHERE IDEPIEPCZEL IN (1, 2, 5)');
+    await consultar('UPDATE SOLICITACOES_APR_PROCEDIMENTOS SET UTILIZADO = 1 WHERE IDPROCEDIMENTOZEL = 2');
+    await consultar('UPDATE SOLICITACOES_APR_RISCOS SET UTILIZADO = 1 WHERE IDRISCOZEL IN (1, 4)');
+    await consultar('UPDATE SOLICITACOES_APR_MEDIDAS_CONTROLE SET UTILIZADO = 1 WHERE IDRISCOZEL = 1');
+    for (const i of muitos(medidas, numero => numero)) {
+      await consultar(`INSERT INTO SOLICITACOES_APR_MEDIDAS_CONTROLE (IDAPR, IDRISCOZEL, IDMEDIDA_CONTROLE, DESCRICAO, UTILIZADO)
+        SELECT ID, 1, ${100 + i}, 'Medida ${i}', 1 FROM SOLICITACOES_APR`);
+    }
+  };
+
+const notificar = (itens: number) => async () => {
+  await getAplicTermoNotificacaoSolicitacoes().gravar(CODIGO, {
+    numeroNotificacao: 33,
+    observacao: 'Padrão sem lacre',
+  });
+  await getAplicTermoItemNotificacaoSolicitacoes().substituir(
+    CODIGO,
+    muitos(itens, i => ({ codigoItemNotificacao: ((i + 1) % 2) + 1 })),
+  );
+};
+
+const VISTORIA = {
+  naturezaLig: 'R',
+  ramalEntrada: 'S',
+  entradaMedicaoUc: 'EM 10',
+  obsTecnica: 'Padrão novo, conferido com o titular',
+  redeSecDistr: 'I',
+  ramalLigAereo: 'M',
+  conectores: 'CN 3',
+  compriCondAereo: 18.5,
+  condBitolaAereo: '10',
+  tipoCondEntrada: 'C',
+  condBitolaEntrada: '16',
+  eletroduto: 'PVC 32',
+  localMedicao: 'Muro frontal, ao lado do portão',
+  eletrodutoUc: 'PVC 25',
+  saidaCargaUc: 'SC 10',
+  sustentacaoFerrag: 'O',
+  bitolaSustFerrag: '50',
+  padraoPopular: 'C',
+  protGerChave: '1',
+  protGerFusivel: '2',
+  protGerDisjuntor: '3',
+  protMedFusivel: '4',
+  protMedDisjuntor: '5',
+  protMedFusivelDois: '6',
+  protMedDisjuntorDois: '7',
+  codigoMotivoReprovacao: 4,
+  obsReprovacao: 'Caixa\nquebrada',
+  dataReprovacao: ONTEM,
+};
+
+const vistoriarPadrao = (registro: object) => () =>
+  getAplicVistoriaPadraoMedicaoConclusaoSolicitacao().gravar(CODIGO, { ...VISTORIA, ...registro });
+
+const vistoriarLigacao = (situacaoVistoria: number, transformadores: number) => async () => {
+  await getAplicVistoriaPedidoLigacaoConclusaoSolicitacao().gravar(CODIGO, { ...VISTORIA, situacaoVistoria });
+  await getAplicPedidoLigacaoConclusaoSolicitacao().gravar(CODIGO, { fase: 'BC' });
+  await getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao().substituir(
+    CODIGO,
+    muitos(transformadores, i => ({
+      codigoSequencial: i,
+      marca: `M${i}`,
+      potencia: '75',
+      numeroFabrica: `F${i}`,
+      numeroCia: `C${i}`,
+      tensaoPrimaria: '13800',
+      tensaoSecundaria: '220',
+    })),
+  );
+  await getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao().substituir(
+    CODIGO,
+    muitos(transformadores && 3, i => ({
+      codigoSequencial: i,
+      tipo: i === 1 ? 'C' : 'P',
+      numeroEquipamento: `EQ-12345678${i}`,
+      relacao: '100/5',
+    })),
+  );
+};
+
+const ligar = (registro: object) => () =>
+  getAplicPedidoLigacaoConclusaoSolicitacao().gravar(CODIGO, {
+    condicaoAcesso: 2,
+    entradaServico: 3,
+    nrMedidorKwh: 998877,
+    codigoMarcaMedidorKwh: '07',
+    leituraAtualKwh: 1.5,
+    constanteKwh: 1,
+    ramal: 5,
+    chave: 6,
+    dataLigacao: ONTEM,
+    dataReprovacao: ONTEM,
+    ...registro,
+  });
+
+const maisItens = (quantos: number) => () =>
+  consultar(`INSERT INTO SOLICITACOES_VISTORIA_UC_ITENS (IDITEM, DESCRICAO_ITEM, IDZTSOLICITACAO, VISTORIADO, SITUACAO_ENCONTRADO)
+    VALUES ${muitos(quantos, i => `(${100 + i}, 'Item ${i}', ${CODIGO}, 'S', '${i % 2 ? 'S' : 'N'}')`)}`);
+
+const trocarMedidor = (encontrados: number, deixados: number) => async () => {
+  await getAplicBoletimAfericaoResultSolicitacao().gravar(CODIGO, {
+    leituraRetirado: 12003,
+    numeroMedidorColocado: 555,
+    codigoMarcaMedidorColocado: '02',
+    leituraColocado: 1,
+    novaFase: 'AB',
+    disjuntorColocado: 50,
+    constanteMedidorKwhInsta: 1,
+    tc1: 200,
+    tp1: 1.5,
+    dataColocado: ONTEM,
+    codigoMotivoRetirada: 6,
+    observacao: 'Visor apagado',
+  });
+  // The second one was left without a number.
+  const lacres = (quantos: number) =>
+    muitos(quantos, i => ({ lacre: i === 2 ? ' ' : `L${i}`, codigoLocal: i % 2 ? 1 : 2 }));
+  await getAplicBoletimAfericaoLacreEncontradoSolicitacao().substituir(CODIGO, lacres(encontrados));
+  await getAplicBoletimAfericaoLacreDeixadoSolicitacao().substituir(CODIGO, lacres(deixados));
+};
+
+beforeAll(async () => {
+  jest.useFakeTimers({
+    now: AGORA,
+    doNotFake: ['setTimeout', 'setInterval', 'setImmediate', 'nextTick', 'queueMicrotask'],
+  });
+  await abrirBanco();
+});
+
+beforeEach(async () => {
+  await esvaziarBanco();
+  await formarEquipe();
+  await empresa('')();
+  await consultar("INSERT INTO REGIAO (ID, NOME) VALUES (2, 'São João do Vale')");
+  await consultar("INSERT INTO BAIRROS (ID, IDREGIAO, NOME) VALUES (2, 2, 'Conceição')");
+  await consultar("INSERT INTO TENSAO_FORNEC_COM (ID, DESCRICAO) VALUES (1, '220/127 V')");
+  await consultar("INSERT INTO CONDICAO_ACESSO (ID, DESCRICAO) VALUES (2, 'Livre')");
+  await consultar("INSERT INTO ENTRADA_SERVICO (ID, DESCRICAO) VALUES (1, 'Aérea')");
+  await consultar("INSERT INTO LOCAL_LACRES (ID, NOME, ATIVO) VALUES (1, 'Caixa', 1), (2, 'Bornes', 0)");
+  await consultar("INSERT INTO MOTIVO_TROCA_MEDIDOR (ID, DESCRICAO) VALUES (6, 'Visor')");
+  await consultar(`INSERT INTO MOTIVOS_REPROVACAO_VISTORIA (ID, DESCRICAO, ATIVO)
+    VALUES (4, 'Caixa de medição fora do padrão da concessionária, refazer', 0)`);
+  await consultar(`INSERT INTO ITENS_TERMO_NOTIFICACAO (ID, DESCRICAO)
+    VALUES (1, 'Refazer o aterramento'), (2, 'Trocar a caixa do medidor, que está quebrada, e mudar o padrão de entrada para a divisa')`);
+  await getAplicParametrosImpressao().salvar({
+    nome: 'A',
+    endereco: 'AC:3F',
+    tipo: 1,
+    contrasteImpressao: 50,
+  });
+  impressora.programas = [];
+});
+
+test.each<[nome: string, tipo: Tipo, origem: Origem, ...registros: (() => Promise<unknown>)[]]>([
+  ['faturas', Tipo.FaturasDefault, Origem.Suspensao, cobrar],
+  ['faturasMuitas', Tipo.FaturasDefault, Origem.Suspensao, cobrar, maisFaturas(3)],
+  ['faturasQuenvar', Tipo.FaturasDefault, Origem.Suspensao, cobrar, empresa('40506070000111')],
+  ['faturasVostrel', Tipo.FaturasDefault, Origem.Suspensao, cobrar, empresa('50607080000122')],
+  ['reaviso', Tipo.Corte, Origem.Suspensao, cobrar],
+  ['reavisoMuitas', Tipo.Corte, Origem.Suspensao, cobrar, maisFaturas(21)],
+  ['suspensao', Tipo.SuspensaoCorte, Origem.Suspensao, cobrar, cortar],
+  ['religacao', Tipo.Religacao, Origem.PedidoReligacao, observar, empresa('60708090000133')],
+  ['apr', Tipo.APR, Origem.Consumidor, analisar()],
+  ['aprLonga', Tipo.APR, Origem.Consumidor, analisar({ descricaoTarefa: 'abcdefghi '.repeat(80) }, 6)],
+  ['termoNotificacao', Tipo.TermoNotificacao, Origem.Consumidor, notificar(2)],
+  ['termoNotificacaoLongo', Tipo.TermoNotificacao, Origem.Consumidor, notificar(11)],
+  [
+    'vistoriaPadraoAprovada',
+    Tipo.VistoriaPadraoMedicaoReprovacao,
+    Origem.VistoriaPadraoMedicao,
+    vistoriarPadrao({ situacaoVistoria: 1, dataVistoria: ONTEM, observacao: ' ' }),
+  ],
+  [
+    'vistoriaPadraoReprovada',
+    Tipo.VistoriaPadraoMedicaoAprovacao,
+    Origem.VistoriaPadraoMedicao,
+    vistoriarPadrao({ situacaoVistoria: 2, observacao: '' }),
+  ],
+  ['pedidoLigacao', Tipo.PedidoLigacaoAprovacao, Origem.PedidoLigacao, ligar({})],
+  [
+    'pedidoLigacaoReprovado',
+    Tipo.PedidoLigacaoAprovacao,
+    Origem.PedidoLigacao,
+    ligar({ situacaoLigacao: 1, observacao: 'Sem padrão' }),
+  ],
+  ['vistoriaUc', Tipo.BoletimInspecaoQuenvar, Origem.VistoriaUc],
+  ['vistoriaUcLonga', Tipo.BoletimInspecaoQuenvar, Origem.VistoriaUc, maisItens(17)],
+  ['trocaMedidor', Tipo.TrocaMedidor, Origem.AfericaoTrocaDeMedidor, trocarMedidor(3, 1)],
+  ['trocaMedidorLonga', Tipo.TrocaMedidor, Origem.AfericaoTrocaDeMedidor, trocarMedidor(11, 11)],
+  [
+    'vistoriaLigacaoAprovada',
+    Tipo.VistoriaLigacaoReprovacao,
+    Origem.VistoriaLigacaoNova,
+    vistoriarLigacao(0, 1),
+  ],
+  ['vistoriaLigacaoLonga', Tipo.VistoriaLigacaoAprovacao, Origem.VistoriaLigacaoNova, vistoriarLigacao(0, 9)],
+  [
+    'vistoriaLigacaoReprovada',
+    Tipo.VistoriaLigacaoAprovacao,
+    Origem.VistoriaLigacaoNova,
+    vistoriarLigacao(1, 0),
+  ],
+])('%s is printed as on the paper that customers know', async (nome, tipo, origem, ...registros) => {
+  const id = await ordemDaBeatriz(origem);
+  for (const gravar of registros) await gravar();
+  await reimprimir(tipo, id);
+  expect(linhas(impressora.programas[0])).toEqual(esperado(nome));
+});
+
+test('a print made again follows the records, and is logged as what it has become', async () => {
+  const id = await ordemDaBeatriz(Origem.VistoriaLigacaoNova);
+  await vistoriarLigacao(1, 0)();
+  await reimprimir(Tipo.VistoriaLigacaoAprovacao, id);
+  await reimprimir(16, id);
+  expect(await consultar('SELECT TIPO_IMPRESSAO FROM LOGS_IMPRESSAO')).toEqual([
+    { TIPO_IMPRESSAO: Tipo.VistoriaLigacaoReprovacao },
+  ]);
+});
+
+test('what names the crew needs one, and a cut its record', async () => {
+  const id = await ordemDaBeatriz(Origem.Suspensao);
+  await expect(reimprimir(Tipo.SuspensaoCorte, id)).rejects.toThrow('Recibo sem suspensão.');
+  await consultar('UPDATE FORMACAO_EQUIPE SET ENCERRADA = 1');
+  await expect(reimprimir(Tipo.Religacao, id)).rejects.toThrow('Recibo sem equipe formada.');
+  expect(impressora.programas).toEqual([]);
+});
