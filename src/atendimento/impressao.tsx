@@ -6,7 +6,7 @@ import { ZebraModule } from '@/platform/impressora';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
 
-export const FALHA_NA_IMPRESSORA = 'Falha na comunicação com a impressora';
+const FALHA = 'Falha na comunicação com a impressora';
 
 /** By then the step has closed, and the wizard shows the next one. */
 const ATE_OFERECER_MS = 1000;
@@ -16,32 +16,43 @@ interface Opcoes {
   soAvisar?: boolean;
 }
 
+const avisarFalha = () => Dialogo.abrir({ mensagem: FALHA });
+
 async function oferecerConfiguracoes(): Promise<void> {
-  const abrir = await perguntar(`${FALHA_NA_IMPRESSORA}. Gostaria de ir para as configurações?`, {
+  const abrir = await perguntar(`${FALHA}. Gostaria de ir para as configurações?`, {
     tipo: EnumTipoDialogo.Erro,
   });
   if (abrir) navegacaoRaiz.navigate('Configuracoes', { openTab: EnumConfiguracoesTabs.Impressao });
 }
 
-/** Prints a receipt of the order as it is stored now. Answers whether the customer has it; the crew is told if not. */
-export async function imprimir(
-  montar: MontarRecibo,
-  codigoEncaminhamento: number,
-  { soAvisar }: Opcoes = {},
+/** Answers whether it could be done. If not, the crew has been told. */
+export async function usarImpressora(
+  usar: () => Promise<unknown>,
+  falhar: () => unknown = avisarFalha,
 ): Promise<boolean> {
   try {
     if (await ZebraModule.isEnabled()) {
-      await getAplicParametrosImpressao().imprimir(montar, codigoEncaminhamento);
+      await usar();
       return true;
     }
     Dialogo.abrir({ mensagem: 'Por favor ligue o bluetooth' });
   } catch (falha) {
     registrarErro(falha);
-    if (soAvisar) Dialogo.abrir({ mensagem: FALHA_NA_IMPRESSORA });
-    else await oferecerConfiguracoes();
+    await falhar();
   }
   return false;
 }
+
+/** Prints a receipt of the order as it is stored now. Answers whether the customer has it. */
+export const imprimir = (
+  montar: MontarRecibo,
+  codigoEncaminhamento: number,
+  { soAvisar }: Opcoes = {},
+): Promise<boolean> =>
+  usarImpressora(
+    () => getAplicParametrosImpressao().imprimir(montar, codigoEncaminhamento),
+    soAvisar ? avisarFalha : oferecerConfiguracoes,
+  );
 
 /** Asks whether to print what a step or a window has just saved. Neither needs to be open any longer, nor waits. */
 export function oferecerImpressao(

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RotasConfiguracao } from '@/apresentacao/navegacao/ConfiguracaoNavigator';
 import { SearchFieldUM } from '@/componentes/campos/listas';
 import { DefaultButton } from '@/componentes/DefaultButton';
-import { busca, oculto, texto } from '@/componentes/formulario/campos';
+import { busca } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
@@ -14,38 +14,20 @@ import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
 import { ViewBase } from '@/componentes/ViewBase';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
-import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
-interface Parametros {
-  urlApi: string;
-  idUnidadeMovel: number | null;
-  administrador: boolean;
-}
+import { administrador, erro, INTERVALO_SINCRONIZACAO, lerServidor, urlApi, type Servidor } from './servidor';
 
-const INTERVALO_SINCRONIZACAO = 1;
-const erro = 'Campo obrigatório';
-
-const campos: Campos<Parametros> = {
-  urlApi: texto(
-    'URL do servidor',
-    { erro, editavel: ({ administrador }) => administrador },
-    { autoCapitalize: 'none', inputMode: 'url' },
-  ),
+const campos: Campos<Servidor> = {
+  urlApi,
   idUnidadeMovel: busca(SearchFieldUM, { erro }),
-  administrador: oculto(false),
+  administrador,
 };
-
-async function ler(): Promise<Partial<Parametros>> {
-  const usuario = await getAplicUsuarios().recuperarUsuarioLogado();
-  const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
-  return { ...config, administrador: usuario?.administrador };
-}
 
 /** Which mobile unit this device is. Until it has one, nobody can work with it. */
 export function ConfigurarParametros({
   navigation,
 }: StackScreenProps<RotasConfiguracao, 'ConfigurarParametros'>) {
-  const form = useFormulario(campos, ler, ({ urlApi, idUnidadeMovel }: Parametros) =>
+  const form = useFormulario(campos, lerServidor, ({ urlApi, idUnidadeMovel }: Servidor) =>
     getAplicConfigCentralSolicitacoes().configurar(urlApi, idUnidadeMovel, INTERVALO_SINCRONIZACAO),
   );
   const { bottom } = useSafeAreaInsets();

@@ -4,6 +4,7 @@ import { useState, type ComponentType, type ReactElement } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { LogsComunicacao } from '@/apresentacao/comunicacao/LogsComunicacao';
+import { Configuracoes } from '@/apresentacao/configuracao/Configuracoes';
 import { ConsultarFormacao } from '@/apresentacao/equipe/ConsultarFormacao';
 import { FormacaoEquipe } from '@/apresentacao/equipe/FormacaoEquipe';
 import { ModalEncerramentoFormacao } from '@/apresentacao/equipe/ModalEncerramentoFormacao';
@@ -21,6 +22,7 @@ import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { CustomDrawer } from './CustomDrawer';
 import { DashboardNavigator } from './DashboardNavigator';
 import { ListasNavigator } from './ListasNavigator';
+import { LogsImpressaoNavigator } from './LogsImpressaoNavigator';
 
 interface Entrada {
   rota: string;
@@ -33,8 +35,10 @@ interface Entrada {
 const entradas: Entrada[] = [
   { rota: 'Dashboard', tela: DashboardNavigator },
   { rota: 'FormacaoEquipe', tela: FormacaoEquipe },
+  { rota: 'Configuracoes', titulo: 'Configurações', icone: 'settings', tela: Configuracoes },
   { rota: 'ListasNavigator', titulo: 'Listas', icone: 'description', tela: ListasNavigator },
   { rota: 'LogsComunicacao', titulo: 'Logs Comunicação', icone: 'info', tela: LogsComunicacao },
+  { rota: 'LogsImpressao', titulo: 'Logs Impressão', icone: 'print', tela: LogsImpressaoNavigator },
   {
     rota: 'ConsultarParametrosZEL',
     titulo: 'Consultar Parâmetros',

@@ -6,6 +6,7 @@ import {
   type AplicDecisao,
 } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { oferecerImpressao } from '@/atendimento/impressao';
 import type { RegistroUnico } from '@/atendimento/registro';
 import { SearchFieldLacre } from '@/componentes/campos/listas';
 import { busca, chave, inteiro, lista } from '@/componentes/formulario/campos';
@@ -17,8 +18,10 @@ import type { Solicitacao } from '@/domain/solicitacao';
 import type { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
 import { EnumFase, EnumFluxoEtapas, EnumLocalCorte, EnumTipoDialogo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
 import { getAplicReligacaoSolicitacao, getAplicSuspensaoFornecimentoSolicitacao } from './corte';
+import { reciboReligacao, reciboSuspensao } from './recibo';
 
 type Registro = SuspensaoFornecimentoSolicitacao | ReligacaoSolicitacao;
 
@@ -68,6 +71,9 @@ interface Especie {
   inicial: (solicitacao: Solicitacao) => object;
   cancelado: string;
   fluxo: EnumFluxoEtapas;
+  recibo: MontarRecibo;
+  /** Whether to print it. */
+  pergunta: string;
   /** Whether the checked form may be saved. */
   confirmar?: (corte: Corte) => Promise<boolean | undefined>;
 }
@@ -87,6 +93,8 @@ const SUSPENSAO: Especie = {
   inicial: ({ uc }) => ({ faseCorte: uc?.fase }),
   cancelado: 'Suspensão de fornecimento cancelado.',
   fluxo: EnumFluxoEtapas.SeguirEtapa,
+  recibo: reciboSuspensao,
+  pergunta: 'Deseja imprimir o comprovante de corte?',
   confirmar: confirmarMedidor,
 };
 
@@ -101,6 +109,8 @@ const RELIGACAO: Especie = {
   }),
   cancelado: 'Religação de unidade consumidora cancelada.',
   fluxo: EnumFluxoEtapas.Padrao,
+  recibo: reciboReligacao,
+  pergunta: 'Deseja imprimir o comprovante de religação?',
 };
 
 async function ler({ getRegistro, inicial }: Especie, solicitacao: Solicitacao) {
@@ -129,7 +139,9 @@ function FormularioDoCorte({ especie }: { especie: Especie }) {
     validarCategoria: async () => {
       if (!form.validar()) return;
       if (especie.confirmar && !(await especie.confirmar(form.valores))) return;
-      if (await form.salvar()) await avancar(especie.fluxo);
+      if (!(await form.salvar())) return;
+      await avancar(especie.fluxo);
+      oferecerImpressao(especie.pergunta, especie.recibo, encaminhamento.id);
     },
   });
 

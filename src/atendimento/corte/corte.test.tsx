@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 
-import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
+import { EnumConfiguracoesTabs, EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
@@ -34,6 +35,15 @@ test('a cut is decided, recorded and, when it is cancelled after all, taken back
   expect(await cortes()).toMatchObject([
     { LOCAL_CORTE: 2, LEITURA_MEDIDOR: 12, LACRE_DEIXADO: 77, LACRE_ENCONTRADO: 0, RETIRADA_MEDIDOR: 0 },
   ]);
+
+  const abrir = jest.spyOn(navegacaoRaiz, 'navigate').mockImplementation(() => undefined);
+  await screen.findByText('Deseja imprimir o comprovante de corte?', {}, { timeout: 3000 });
+  await apertar('Sim');
+  await screen.findByText(/^Falha na comunicação com a impressora. Gostaria de ir/);
+  await apertar('Sim');
+  await waitFor(() =>
+    expect(abrir).toHaveBeenCalledWith('Configuracoes', { openTab: EnumConfiguracoesTabs.Impressao }),
+  );
 
   await apertar('Confirmar boletim');
   await screen.findByRole('switch', { name: 'Cancelamento Definitivo' });

@@ -36,8 +36,16 @@ class CliApiConfigCentralSolicitacoes extends ClienteApiBase {
 export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCentralSolicitacoes> {
   private readonly clienteApi = new CliApiConfigCentralSolicitacoes();
 
-  /** Without a unit, the one already chosen stays. With another server the session ends. */
-  async configurar(endereco: string, idUnidadeMovel?: number | null, tempoSincronizacaoServidor?: number) {
+  /**
+   * Without a unit, the one already chosen stays. With another server the session ends, after whatever else is
+   * saved along with it.
+   */
+  async configurar(
+    endereco: string,
+    idUnidadeMovel?: number | null,
+    tempoSincronizacaoServidor?: number,
+    salvarDemais?: () => Promise<void>,
+  ) {
     const urlApi = completar(endereco);
     const connectionString = (await this.clienteApi.RecuperarStringConexao(urlApi))?.connectionString;
     if (!connectionString || isEmptyOrSpaces(connectionString)) throw new Error(SEM_STRING_CONEXAO);
@@ -48,7 +56,11 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     // The connection string opens the utility's systems: its column stays empty, the credential store holds it.
     await this.salvar({ stringConexao: '', urlApi, idUnidadeMovel: unidade, tempoSincronizacaoServidor });
     await this.setarConfiguracoes(urlApi, connectionString, unidade);
-    if (mudou) await getAplicUsuarios().fazerLogoff();
+    try {
+      await salvarDemais?.();
+    } finally {
+      if (mudou) await getAplicUsuarios().fazerLogoff();
+    }
   }
 
   recuperarConfiguracoes(): Promise<ConfigCentralSolicitacoes | null> {
