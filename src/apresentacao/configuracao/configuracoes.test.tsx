@@ -9,7 +9,7 @@ import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila'
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { abrirTela, apertar, escolher } from '@/testes/tela';
-import { iniciarServidor } from '@dev/servidor';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { ConfiguracoesGerais } from './ConfiguracoesGerais';
 import { Impressao } from './Impressao';
@@ -17,20 +17,20 @@ import { Impressao } from './Impressao';
 const impressoras = () =>
   consultar('SELECT NOME, TIPO_IMPRESSAO, CONTRASTE_IMPRESSAO FROM PARAMETROS_IMPRESSAO');
 
-beforeAll(abrirBanco);
+const servidores: Servidor[] = [];
 
+beforeAll(abrirBanco);
 afterAll(() => Promise.all(servidores.map(servidor => servidor.parar())));
 
 test('another server ends the session, and what was saved with it stays', async () => {
-  const servidor = await abrirServidor();
+  servidores.push(await abrirServidor(), await iniciarServidor());
+  const [servidor, outro] = servidores;
   await abrirSessao(servidor, 1);
   await consultar(`INSERT INTO USUARIOS (ID, NOME, USUARIO, SENHA, LOGADO, ADMINISTRADOR)
     VALUES (1, 'Joana', 'joana', '', 1, 1)`);
   await AuthHelper.setAutenticado(true);
   await publicarSessao();
-  const outro = await iniciarServidor();
-  const goBack = jest.fn();
-  const { unmount } = abrirTela(<ConfiguracoesGerais />, { goBack });
+  const { unmount } = abrirTela(<ConfiguracoesGerais />, { goBack: jest.fn() });
 
   await apertar('Emitir som para solicitações emergenciais', 'switch');
   await escolher('Informação de destaque', 'UC');
