@@ -105,6 +105,7 @@ async function iniciar() {
   Sign in         ${usuario} / ${senha}
 
   What the crew sends shows at http://localhost:${PORTA_SERVIDOR}
+  What the app prints shows at ${endereco}/impressoes
 
   Ctrl+C ends everything.
 `);
