@@ -64,7 +64,7 @@ export function CardExpandido(props: Props) {
 const estilos = StyleSheet.create({
   cartao: {
     marginBottom: espacos.pequeno,
-    paddingHorizontal: espacos.medio,
+    paddingHorizontal: espacos.pequeno,
     borderRadius: raios.cartao,
     backgroundColor: paleta.colors.surface,
   },

@@ -111,12 +111,12 @@ const estilos = StyleSheet.create({
   barra: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginHorizontal: espacos.pequeno,
+    marginHorizontal: espacos.mini,
     paddingLeft: espacos.pequeno,
     borderRadius: raios.campo,
   },
   seta: { alignItems: 'center', justifyContent: 'center', width: medidas.toque, minHeight: medidas.toque },
   titulo: { flex: 1, justifyContent: 'center', minHeight: medidas.toque },
   texto: { paddingVertical: espacos.pequeno },
-  conteudo: { marginTop: espacos.medio, marginHorizontal: espacos.pequeno },
+  conteudo: { marginTop: espacos.medio, marginHorizontal: espacos.mini },
 });

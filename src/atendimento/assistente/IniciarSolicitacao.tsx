@@ -188,4 +188,4 @@ export function IniciarSolicitacao() {
   );
 }
 
-const estilos = StyleSheet.create({ cartoes: { padding: espacos.pequeno } });
+const estilos = StyleSheet.create({ cartoes: { paddingVertical: espacos.pequeno } });

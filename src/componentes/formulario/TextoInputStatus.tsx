@@ -102,5 +102,6 @@ const estilos = StyleSheet.create({
     marginVertical: espacos.pequeno,
     borderRadius: raios.lista,
   },
-  entrada: { paddingLeft: espacos.mini },
+  /** A whole date fits beside another field on a small phone. */
+  entrada: { paddingLeft: espacos.mini, paddingRight: 0 },
 });
