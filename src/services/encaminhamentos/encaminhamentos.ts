@@ -186,10 +186,6 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     return this.rep.recuperarPendentesEmergenciais(filtro, ordem);
   }
 
-  recuperarEncaminhamentosConcluidos(filtro?: FiltroFila, ordem?: Ordem): Promise<Encaminhamento[]> {
-    return this.rep.recuperarConcluidos(filtro, ordem);
-  }
-
   recuperarQuantidadeHistoricoSolicitacoes(): Promise<number> {
     return this.rep.recuperarQuantidadeHistoricoSolicitacoes();
   }

@@ -8,7 +8,6 @@ import {
   EnumOperacaoEnvio,
   EnumSituacaoEncaminhamento,
 } from '@/enums';
-import { getCliApiEncaminhamentos } from '@/services/envio/clienteEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 import { getRepEncaminhamentos } from './repEncaminhamentos';
@@ -106,13 +105,6 @@ export class AplicLogSituacaoEncaminhamento extends AplicCadBase<LogSituacaoEnca
     if (situacaoPosterior === Aceito) return acaoPorEtapa[encaminhamento.etapa] ?? Acao.AceiteDeSolicitacao;
     if (situacaoAnterior === Aceito && situacaoPosterior === Pendente) return Acao.EstornoDeExecucao;
     return acaoPorSituacao[situacaoPosterior];
-  }
-
-  /** Past the outgoing queue, and without waiting. */
-  enviaDesistenciaUMLogSituacaoEncaminhamento(dados: AtualizacaoSituacaoEncaminhamentoDTO): void {
-    getCliApiEncaminhamentos()
-      .atualizarSituacaoEncaminhamento(dados)
-      .catch(() => undefined);
   }
 }
 

@@ -180,10 +180,6 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
       .getMany();
   }
 
-  recuperarConcluidos(filtro?: FiltroFila, order?: Ordem): Promise<Encaminhamento[]> {
-    return this.recuperarFiltrados({ etapa: Etapa.Concluida, situacao: Concluida }, filtro, order);
-  }
-
   async recuperarPendentesHome(filtro: FiltroFila, ordenadores: OrdenadoresFila): Promise<Encaminhamento[]> {
     await this.pronto();
     const consulta = this.cartoes()

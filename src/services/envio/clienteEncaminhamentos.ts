@@ -35,34 +35,6 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
     return this.post('/v1/Solicitacoes/EnfileirarSincronismo', operacoes);
   }
 
-  atualizarSituacaoEncaminhamento(dados: object): Promise<void> {
-    return this.post('/v1/Solicitacoes/AtualizarSituacaoEncaminhamento', dados);
-  }
-
-  iniciarAtendimentoEncaminhamento(dados: object): Promise<void> {
-    return this.post('/v1/Solicitacoes/IniciarAtendimentoSolicitacao', dados);
-  }
-
-  estornoAtendimentoEncaminhamento(dados: object): Promise<void> {
-    return this.post('/v1/Solicitacoes/EstornarInicioAtendimento', dados);
-  }
-
-  chegadaLocalAtendimentoEncaminhamento(dados: object): Promise<void> {
-    return this.post('/v1/Solicitacoes/InformarChegadaLocal', dados);
-  }
-
-  async conclusaoSolicitacaoAtendimentoEncaminhamento(dados: object): Promise<void> {
-    try {
-      await this.post('/v3/SolicitacoesConclusao/ConcluirSolicitacao', dados);
-    } catch {
-      throw new Error('Erro ao enviar conclusao encaminhamento para a API');
-    }
-  }
-
-  equipeAuxiliarAtendimentoEncaminhamento(dados: object): Promise<void> {
-    return this.post('/v1/SolicitacoesEquipesAuxiliar/EnviarEquipeAuxiliar', dados);
-  }
-
   /** The server knows a photo by the request's number and the photo's place. */
   async fotoAtendimentoEncaminhamentoUpload(
     { nomeArquivo, extensao, caminhoCompleto, codigoSolicitacao }: FotoAtendimentoEncaminhamento,
@@ -75,30 +47,6 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
     await this.post('/v1/Solicitacoes/UploadArquivo', formulario, {
       headers: { 'Content-Type': 'multipart/form-data' },
     });
-  }
-
-  fotoAtendimentoEncaminhamentoSincronizar(descricao: object): Promise<void> {
-    return this.post('/v1/Solicitacoes/SincronizarImagem', descricao);
-  }
-
-  confirmarPdfAtendimentoEncaminhamento(dados: object): Promise<unknown> {
-    return this.post('/v1/Solicitacoes/ConfirmarPdf', dados);
-  }
-
-  inserirManobraAtendimentoEncaminhamento(dados: object): Promise<unknown> {
-    return this.post('/v1/SolicitacoesManobras/Incluir', dados);
-  }
-
-  encerrarManobraAtendimentoEncaminhamento(dados: object): Promise<unknown> {
-    return this.post('/v1/SolicitacoesManobras/Encerrar', dados);
-  }
-
-  estornarManobraAtendimentoEncaminhamento(dados: object): Promise<unknown> {
-    return this.post('/v1/SolicitacoesManobras/Estornar', dados);
-  }
-
-  excluirManobraAtendimentoEncaminhamento(dados: object): Promise<unknown> {
-    return this.post('/v1/SolicitacoesManobras/Excluir', dados);
   }
 }
 

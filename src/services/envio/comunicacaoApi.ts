@@ -3,6 +3,7 @@ import { max, min } from 'date-fns';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { avisarFalha } from '@/base/avisos';
 import { getClienteConexao } from '@/base/clienteConexao';
+import { emFila } from '@/base/emFila';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/enums';
@@ -47,7 +48,7 @@ function agruparPorProcesso(linhas: ComunicacaoApi[]): ComunicacaoApi[][] {
 export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunicacaoApi> {
   /** What has been asked for and not started yet. */
   private readonly pedidos = new Map<Pedido, Promise<void>>();
-  private ultimoEnvio: Promise<unknown> = Promise.resolve();
+  private readonly emOrdem = emFila();
 
   async adicionarNovo(
     identificacao: number,
@@ -123,12 +124,12 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   private pedirEnvio(pedido: Pedido): Promise<void> {
     const marcado = this.pedidos.get(pedido);
     if (marcado) return marcado;
-    const envio = this.ultimoEnvio.then(async () => {
+    const envio = this.emOrdem(async () => {
       this.pedidos.delete(pedido);
       await this.enviar(pedido);
     });
     this.pedidos.set(pedido, envio);
-    this.ultimoEnvio = envio.catch(avisarFalha);
+    envio.catch(avisarFalha);
     return envio;
   }
 

@@ -2,6 +2,7 @@ import { MoreThan, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
+import { emFila } from '@/base/emFila';
 import { aposUnidade } from '@/base/mudancas';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -21,7 +22,7 @@ const mesma = (a: Foto) => (b?: Foto) => a.id === b?.id && a.caminhoCompleto ===
  * `sincronismo` is false has still to reach the server, which knows a photo by its place among the request's.
  */
 export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
-  private envio: Promise<unknown> = Promise.resolve();
+  private readonly umPorVez = emFila();
 
   recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao: number): Promise<Foto[]> {
     return this.recuperar({ where: { codigoSolicitacao }, order: { id: 'ASC' } });
@@ -91,12 +92,6 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
         for (const { caminhoCompleto } of fotos) apagar(caminhoCompleto).catch(registrarErro);
       });
     });
-  }
-
-  private umPorVez(passos: () => Promise<void>): Promise<void> {
-    const vez = this.envio.then(passos);
-    this.envio = vez.catch(() => undefined);
-    return vez;
   }
 
   private async enviarPendentes(codigoSolicitacao: number): Promise<void> {
