@@ -27,6 +27,7 @@ import { useCamadas } from './camadas';
 import { lerFichas, type Ficha } from './fichas';
 import { FichasDoMapa } from './FichasDoMapa';
 import { useMapa, type ItemDoMapa } from './MapaContext';
+import { PainelDaOrdem } from './PainelDaOrdem';
 
 const LISTAS = [
   ['Postes', 'MapaPostes'],
@@ -72,6 +73,16 @@ const desenhar = (item: ItemDoMapa): Ponto => ({
   ...APARENCIAS[item.tipoMarcador],
 });
 
+/** Orders without a position can't be shown. */
+async function lerOrdens() {
+  const ordens = await getAplicEncaminhamentos().carregarDadosMapa();
+  return ordens
+    .map(({ id, latitude, longitude }) => ({ id, latitude: Number(latitude), longitude: Number(longitude) }))
+    .filter(({ latitude, longitude }) => latitude && longitude);
+}
+type Ordem = Awaited<ReturnType<typeof lerOrdens>>[number];
+const NENHUMA: Ordem[] = [];
+
 /** The map takes everything anew whenever it is drawn. */
 const Rede = memo(MapaVivoDoAparelho ?? MapaDeRede);
 const DOM = { style: { flex: 1 } };
@@ -85,7 +96,8 @@ export function Mapa() {
   const [vista, setVista] = useState<Vista>();
   const [fichas, setFichas] = useState<Ficha[]>([]);
   const { pontos, primaria, secundaria, ramais } = useCamadas(vista, parametrosMapa);
-  const ordens = useConsulta(() => getAplicEncaminhamentos().carregarDadosMapa(), [Encaminhamento]);
+  const ordens = useConsulta(lerOrdens, [Encaminhamento]) ?? NENHUMA;
+  const [ordemTocada, setOrdemTocada] = useState<Ordem>();
 
   const abrirMenu = (entradas: string[][]) => () =>
     ModalOptions.abrir({
@@ -125,16 +137,15 @@ export function Mapa() {
   const desenhados = useMemo(
     () => [
       ...(destaque ? [{ ...desenhar(destaque), chave: DESTAQUE, cor: azulMapa, raio: 14 }] : []),
-      ...(ordens ?? [])
-        .filter(({ latitude, longitude }) => Number(latitude) && Number(longitude))
-        .map(({ idztsolicitacao, latitude, longitude }) => ({
-          chave: `ordem/${idztsolicitacao}`,
-          latitude: Number(latitude),
-          longitude: Number(longitude),
-          cor: vermelho,
-          raio: 11,
-        })),
       ...itens.map(desenhar),
+      // Above the unit that asked: a finger must find them.
+      ...ordens.map(({ id, latitude, longitude }) => ({
+        chave: `ordem/${id}`,
+        latitude,
+        longitude,
+        cor: vermelho,
+        raio: 11,
+      })),
       ...(usuario ? [{ ...usuario, chave: 'usuario', cor: azulMapa, raio: 9 }] : []),
     ],
     [itens, ordens, destaque, usuario],
@@ -146,6 +157,8 @@ export function Mapa() {
     lerFichas(item).then(setFichas, mostrarFalha);
   };
   const tocar = useAtual((chave: string) => {
+    const ordem = ordens.find(({ id }) => chave === `ordem/${id}`);
+    if (ordem) return setOrdemTocada(ordem);
     const tocado = chave === DESTAQUE ? destaque : itens.find(item => chaveDe(item) === chave);
     if (!tocado) return;
     const juntos = itens.filter(item => distanciaGeodesica(item, tocado) <= MESMO_LUGAR);
@@ -191,6 +204,13 @@ export function Mapa() {
           />
         )}
       </View>
+      {ordemTocada && (
+        <PainelDaOrdem
+          id={ordemTocada.id}
+          localizar={() => trocarPosicao(ordemTocada)}
+          aoFechar={() => setOrdemTocada(undefined)}
+        />
+      )}
       <FichasDoMapa fichas={fichas} aoFechar={() => setFichas([])} />
     </BackgroundPadrao>
   );

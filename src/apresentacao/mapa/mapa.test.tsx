@@ -1,10 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { ModalOptions } from '@/componentes/ModalOptions';
+import { EnumSolicitacoesOrigem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
+import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { abrirTela, apertar } from '@/testes/tela';
@@ -41,6 +43,23 @@ test('the map shows what stands around the crew, and tells of it when it is pres
   await apertar('6/100056');
   await screen.findByText('Consumidor - 100056');
   screen.getByText('Municipio: 1 - Serra Clara');
+});
+
+test('an order is opened from its marker', async () => {
+  await formarEquipe();
+  const { id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+  abrirTela(
+    <MapaProvider>
+      <Mapa />
+    </MapaProvider>,
+    { ...navegacao, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) },
+  );
+  await apertar(`ordem/${id}`);
+  await apertar(/Galhos encostando/);
+  expect(navegacao.navigate).toHaveBeenLastCalledWith('DetalhesSolicitacaoStack', {
+    screen: 'DetalhesSolicitacao',
+    codigoEncaminhamento: id,
+  });
 });
 
 test('an element is found by its plate and shown on the map', async () => {

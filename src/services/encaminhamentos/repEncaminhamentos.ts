@@ -30,6 +30,8 @@ type Condicao = FindOptionsWhere<Encaminhamento>;
 type Ordem = FindOptionsOrder<Encaminhamento>;
 
 export interface PontoMapa {
+  /** The order's own key. */
+  id: number;
   idztsolicitacao: number;
   latitude: number;
   longitude: number;
@@ -117,6 +119,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
         'equipamentos.id = encaminhamentos.codigoZTSolicitacao',
       )
       .select('encaminhamentos.codigoZTSolicitacao', 'idztsolicitacao')
+      .addSelect('encaminhamentos.id', 'id')
       .addSelect('equipamentos.latitude', 'latitude')
       .addSelect('equipamentos.longitude', 'longitude')
       .where({ etapa: Not(Etapa.Concluida), situacao: VALIDA })

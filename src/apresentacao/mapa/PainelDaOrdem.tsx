@@ -1,0 +1,52 @@
+import { StyleSheet } from 'react-native';
+
+import { CORES_DO_PRAZO } from '@/apresentacao/home/CartaoEncaminhamento';
+import { useAbrirSolicitacao } from '@/apresentacao/home/rotas';
+import { CardBase } from '@/componentes/CardBase';
+import { BotaoIcone } from '@/componentes/Icone';
+import { ModalFooter } from '@/componentes/ModalFooter';
+import { tamanhos } from '@/componentes/tema';
+import { useConsulta } from '@/componentes/useConsulta';
+import { Encaminhamento } from '@/domain/encaminhamento';
+import { statusValidade } from '@/domain/solicitacao';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+
+interface Props {
+  id: number;
+  localizar: () => void;
+  aoFechar: () => void;
+}
+
+/** The order whose marker was pressed. */
+export function PainelDaOrdem({ id, localizar, aoFechar }: Props) {
+  const abrir = useAbrirSolicitacao('DetalhesSolicitacao');
+  const ordem = useConsulta(() => getAplicEncaminhamentos().recuperarPorId(id), [Encaminhamento], {
+    chave: id,
+  });
+  if (!ordem?.solicitacao) return null;
+  const { solicitacao } = ordem;
+  return (
+    <ModalFooter titulo=" " goBack={aoFechar}>
+      <BotaoIcone
+        name="crosshairs-gps"
+        familia="community"
+        size={tamanhos.icone.linha}
+        rotulo="Centralizar"
+        style={estilos.acao}
+        onPress={localizar}
+      />
+      <CardBase
+        status={statusValidade(solicitacao)}
+        estilosPorStatus={CORES_DO_PRAZO}
+        descricao={solicitacao.servico?.nome}
+        outrasColunas={[
+          { descricao: '', valor: solicitacao.uc?.nomeRua },
+          { descricao: '', valor: solicitacao.descricao },
+        ]}
+        onPress={abrir && (() => abrir(ordem))}
+      />
+    </ModalFooter>
+  );
+}
+
+const estilos = StyleSheet.create({ acao: { alignSelf: 'flex-start' } });
