@@ -19,8 +19,11 @@ import { MapaProvider } from './MapaContext';
 
 const navegacao = { getState: () => ({ routeNames: [] }), goBack: jest.fn(), navigate: jest.fn() };
 
+let id: number;
 beforeAll(async () => {
   await abrirBanco();
+  await formarEquipe();
+  ({ id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros }));
   const servidor = await abrirServidor();
   await abrirSessao(servidor, 7);
   await getAplicMapa().sincronizar(() => undefined);
@@ -46,8 +49,6 @@ test('the map shows what stands around the crew, and tells of it when it is pres
 });
 
 test('an order is opened from its marker', async () => {
-  await formarEquipe();
-  const { id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
   abrirTela(
     <MapaProvider>
       <Mapa />
