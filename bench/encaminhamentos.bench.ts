@@ -1,5 +1,5 @@
 import { entidades } from '@/app/entidades';
-import { iniciarNucleo } from '@/app/inicio';
+import { iniciarNucleo } from '@/app/nucleo';
 import { Database, getDatabase } from '@/base/baseDados';
 import { Apr } from '@/domain/apr';
 import { Encaminhamento } from '@/domain/encaminhamento';

@@ -4,7 +4,7 @@ import { AppState, StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { PersistGate } from 'redux-persist/integration/react';
 
-import { Splash } from '@/apresentacao/inicio/Splash';
+import { Splash } from '@/apresentacao/acesso/Splash';
 import { Navigator } from '@/apresentacao/navegacao/Navigator';
 import { usarAvisos } from '@/base/avisos';
 import { AuthHelper } from '@/base/sessao';
@@ -24,7 +24,7 @@ import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permiss
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
-import { iniciarNucleo } from './inicio';
+import { iniciarNucleo } from './nucleo';
 import { BackgroundFetchService } from './tarefaSincronismo';
 
 const temaDeNavegacao = { ...DarkTheme, colors: { ...DarkTheme.colors, background: 'transparent' } };

@@ -10,7 +10,7 @@ import {
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
-import { iniciarNucleo } from './inicio';
+import { iniciarNucleo } from './nucleo';
 
 export const TAREFA_SINCRONISMO = 'task.background.schedule';
 const SINCRONISMO = { taskId: TAREFA_SINCRONISMO, delay: 10_000 };

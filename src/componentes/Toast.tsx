@@ -37,6 +37,7 @@ function Aviso({ visivel, configs, fechar }: PropsDaJanela<ToastConfigs>) {
         iconAccessibilityLabel="Fechar"
         onIconPress={fechar}
         theme={{ colors: { inverseOnSurface: text }, animation: { scale: semMovimento ? 0 : 1 } }}
+        wrapperStyle={estilos.acimaDosBotoes}
         style={{ backgroundColor: corDeFundo }}
       >
         <View style={estilos.linha}>
@@ -57,5 +58,6 @@ function Aviso({ visivel, configs, fechar }: PropsDaJanela<ToastConfigs>) {
 export const Toast = sobreposicao(Aviso);
 
 const estilos = StyleSheet.create({
+  acimaDosBotoes: { bottom: espacos.rodape },
   linha: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
 });

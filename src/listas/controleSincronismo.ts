@@ -103,6 +103,7 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   }
 
   private async executar(): Promise<void> {
+    await getClienteConexao().exigir();
     const pendentes = await this.clienteApi.verificaAtulizacaoObjetos(await this.recuperar());
     await getAplicEmpresa().sincronizar();
     if (pendentes?.length) return this.sincronizarListas(pendentes);

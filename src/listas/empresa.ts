@@ -15,7 +15,7 @@ export class Empresa extends EntidadeBase {
 }
 
 class CliApiEmpresa extends ClienteApiZelto {
-  recuperarEmpresa(): Promise<Empresa> {
+  recuperarEmpresa(): Promise<Empresa | undefined> {
     return this.get('/v1/DadosEmpresa');
   }
 }
@@ -24,7 +24,9 @@ export class AplicEmpresa extends AplicCadBase<Empresa> {
   private readonly clienteApi = new CliApiEmpresa();
 
   async sincronizar(): Promise<void> {
-    await this.salvar(await this.clienteApi.recuperarEmpresa());
+    const empresa = await this.clienteApi.recuperarEmpresa();
+    if (!empresa) throw new Error('O servidor não informou a empresa.');
+    await this.salvar(empresa);
   }
 
   recuperarEmpresa(): Promise<Empresa | null> {

@@ -1,3 +1,4 @@
+import { getClienteConexao } from '@/base/clienteConexao';
 import { Dialogo } from '@/componentes/Dialogo';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import type { ComunicacaoApi } from '@/domain/comunicacaoApi';
@@ -39,21 +40,23 @@ export async function mostrarOperacoes(processo: number): Promise<void> {
   }
 }
 
-/** The sender shows its failures itself, here as in the two below. */
+/** The sender shows its failures itself. */
 export const reenfileirar = (linha: ComunicacaoApi): void => {
   getAplicComunicacaoApi().reenfileirarItem(linha).catch(registrarErro);
 };
 
-export const enviarComErro = (): void => {
-  getAplicComunicacaoApi().sincronismoErro().catch(registrarErro);
-};
-
-export async function enviarPendentes(): Promise<void> {
-  mostrarToast('Sincronismo iniciado, Aguarde...', true);
+async function enviar(passo: () => Promise<void>): Promise<void> {
   try {
-    await getAplicComunicacaoApi().iniciarSincronismo();
+    await getClienteConexao().exigir();
+    mostrarToast('Sincronismo iniciado, Aguarde...', true);
+    await passo();
     mostrarToast('Sincronismo finalizado', true);
   } catch (falha) {
-    registrarErro(falha);
+    mostrarFalha(falha);
   }
 }
+
+export const enviarComErro = (): Promise<void> => enviar(() => getAplicComunicacaoApi().sincronismoErro());
+
+export const enviarPendentes = (): Promise<void> =>
+  enviar(() => getAplicComunicacaoApi().iniciarSincronismo());

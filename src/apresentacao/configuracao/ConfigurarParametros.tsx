@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { sair } from '@/apresentacao/acesso/sair';
 import type { RotasConfiguracao } from '@/apresentacao/navegacao/ConfiguracaoNavigator';
 import { SearchFieldUM } from '@/componentes/campos/listas';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -33,12 +34,17 @@ export function ConfigurarParametros({
   const { bottom } = useSafeAreaInsets();
 
   const salvar = async () => {
-    if (await form.salvar()) navigation.replace('FormacaoEquipe');
+    // With another server the session has ended, and this screen with it.
+    if ((await form.salvar()) && getAplicUsuarios().sessaoAberta()) navigation.replace('FormacaoEquipe');
   };
 
   return (
     <View style={estilos.tela}>
-      <Header titulo="Configurar parâmetros" corFundo={paleta.colors.gradient.verde} />
+      <Header
+        titulo="Configurar parâmetros"
+        corFundo={paleta.colors.gradient.verde}
+        acoes={[{ descricao: 'Sair', icone: { tipo: 'exit-to-app' }, acao: sair }]}
+      />
       <ViewBase loading={form.fase === 'lendo'}>
         <Rolagem contentContainerStyle={estilos.conteudo}>
           <Formulario {...form} />

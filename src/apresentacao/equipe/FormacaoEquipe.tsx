@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { sair } from '@/apresentacao/acesso/sair';
 import { DateUtils } from '@/base/datas';
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
 import {
@@ -19,10 +20,10 @@ import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { Rolagem } from '@/componentes/Rolagem';
 import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
-import { espacos } from '@/componentes/tema';
+import { espacos, paleta } from '@/componentes/tema';
 import { ViewBase } from '@/componentes/ViewBase';
 import { FooterView } from '@/componentes/vistas';
-import { EnumControleSincronismo, EnumTipoEquipeServico } from '@/enums';
+import { EnumControleSincronismo, EnumEnfaseBotao, EnumOrientacao, EnumTipoEquipeServico } from '@/enums';
 import { getAplicEquipes, type Equipes } from '@/listas/equipes';
 import { getAplicFuncionarios } from '@/listas/funcionarios';
 import { iniciarPresenca } from '@/services/acesso/presenca';
@@ -59,6 +60,7 @@ const campos: Campos<Formacao> = {
     aoLado: true,
     erro,
     regra: (veiculo, { terceirizada }) => !veiculo && !terceirizada,
+    editavel: ({ terceirizada }) => !terceirizada,
   }),
   codigoMotivoFormacao: busca(SearchFieldMotivoFormacao, { erro }),
   codigoEquipe: busca(SearchFieldEquipe, {
@@ -163,7 +165,16 @@ export function FormacaoEquipe() {
         <FooterView />
       </Rolagem>
       <AcoesFlutuantes
-        acoes={[{ conteudo: { label: 'Formar' }, loading: form.fase === 'salvando', onPress: formar }]}
+        acoes={[
+          { conteudo: { label: 'Formar' }, loading: form.fase === 'salvando', onPress: formar },
+          {
+            conteudo: { label: 'Sair' },
+            enfase: EnumEnfaseBotao.Media,
+            color: paleta.colors.background,
+            orientation: EnumOrientacao.Esquerda,
+            onPress: sair,
+          },
+        ]}
       />
       <SelecaoMultipla
         titulo={FUNCIONARIOS}

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { DateUtils } from '@/base/datas';
-import { AuthHelper } from '@/base/sessao';
 import { SearchFieldMotivoEncerramento } from '@/componentes/campos/formacao';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -61,7 +60,6 @@ async function desistirServicos(nomeEquipe: string): Promise<void> {
       icone: 'check',
       corDoIcone: paleta.colors.padroes.verde,
     });
-    await AuthHelper.setAutenticado(false);
   } catch (falha) {
     mostrarFalha(falha);
   }

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
+import { AuthHelper } from '@/base/sessao';
+import { EnumTipoEquipeServico } from '@/enums';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
@@ -76,6 +78,7 @@ test('those who are present form one crew, however often the button is pressed',
 
 test('a dismissed question leaves the closing to be tried again', async () => {
   const giveUp = jest.spyOn(getAplicEncaminhamentos(), 'desistirEncerrarFormacaoEquipe');
+  await AuthHelper.setAutenticado(true);
   abrirTela(<EquipeFormada />, navegacao);
   await apertar('Reestruturar');
   await apertar('Pesquisar Motivo Encerramento Equipe');
@@ -93,6 +96,21 @@ test('a dismissed question leaves the closing to be tried again', async () => {
   await wentTo('FormacaoEquipe');
   expect(giveUp).toHaveBeenCalledWith('Norte');
   expect(await formations()).toMatchObject([{ ENCERRADA: 1 }]);
+  // The crew works on: after a restart, too.
+  expect(await AuthHelper.isAutenticado()).toBe(true);
+});
+
+test('an outsourced crew brings its own vehicle: there is none to choose', async () => {
+  await getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 });
+  const vehicle = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'Veículo' });
+  const own = abrirTela(<FormacaoEquipe />, navegacao);
+  await waitFor(async () => expect((await vehicle()).value).toBe('Picape'));
+  own.unmount();
+
+  await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
+  abrirTela(<FormacaoEquipe />, navegacao);
+  await waitFor(async () => expect((await vehicle()).value).toBe(''));
+  expect(screen.queryByRole('button', { name: 'Pesquisar Veículo' })).toBeNull();
 });
 
 test.each([

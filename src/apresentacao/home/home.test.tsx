@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
 import { Mapa } from '@/componentes/mapa/Mapa';
@@ -6,10 +6,12 @@ import { EnumEtapaEncaminhamento as Etapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
 import { gps } from '@/platform/localizacao.node';
+import { rede } from '@/platform/rede.node';
+import * as toast from '@/platform/toastSistema';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { abrirTela } from '@/testes/tela';
+import { abrirTela, apertar } from '@/testes/tela';
 
 import { ServicoExecutado } from './ServicoExecutado';
 import { SolicitacoesMapa } from './SolicitacoesMapa';
@@ -50,6 +52,24 @@ test('the panel shows the order in execution and opens it afresh', async () => {
     screen: 'IniciarSolicitacao',
     codigoEncaminhamento: 2,
   });
+});
+
+test('a synchronisation says what went wrong, and that it is done only when it is', async () => {
+  const notice = jest.spyOn(toast, 'mostrarToast');
+  const receive = jest.spyOn(orders, 'sincronizarEncaminhamentos').mockResolvedValue();
+  open(<Totalizadores />);
+  rede.ligada = false;
+  await apertar(/sincronizar/i);
+  await screen.findByText(/^Não foi possível conectar-se ao servidor/);
+  await apertar('Ok');
+  rede.ligada = true;
+  receive.mockRejectedValueOnce(new Error('Erro interno do servidor.'));
+  await apertar(/sincronizar/i);
+  await screen.findByText('Erro interno do servidor.');
+  await apertar('Ok');
+  expect(notice).not.toHaveBeenCalled();
+  await apertar(/sincronizar/i);
+  await waitFor(() => expect(notice).toHaveBeenCalledWith('Sincronismo finalizado'));
 });
 
 test('a panel whose first reading fails says so, and follows the next change', async () => {

@@ -13,6 +13,7 @@ import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamen
 /** The same on every device: what tells them apart are the attributes. */
 const USUARIO_DOS_RELATORIOS = '20260101';
 const ESPERA_PERMISSAO_MS = 2500;
+const INTERVALO_MS = 15_000;
 
 const ignorar = () => undefined;
 const texto = (valor: unknown) => String(valor ?? '');
@@ -57,7 +58,13 @@ export function useConexao(): boolean {
   useEffect(() => {
     const conferir = () => void getClienteConexao().conectado().then(setConectado);
     conferir();
-    return ouvirRede(conferir);
+    const calar = ouvirRede(conferir);
+    // The server goes and comes back without a word from the network.
+    const relogio = setInterval(conferir, INTERVALO_MS);
+    return () => {
+      clearInterval(relogio);
+      calar();
+    };
   }, []);
 
   useEffect(() => {

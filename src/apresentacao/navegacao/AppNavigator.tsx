@@ -3,6 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState, type ComponentType, type ReactElement } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { sair } from '@/apresentacao/acesso/sair';
 import { LogsComunicacao } from '@/apresentacao/comunicacao/LogsComunicacao';
 import { Configuracoes } from '@/apresentacao/configuracao/Configuracoes';
 import { ConsultarFormacao } from '@/apresentacao/equipe/ConsultarFormacao';
@@ -11,7 +12,6 @@ import { ModalEncerramentoFormacao } from '@/apresentacao/equipe/ModalEncerramen
 import { ConsultarParametrosZel } from '@/apresentacao/parametros/ConsultarParametrosZel';
 import { Icone } from '@/componentes/Icone';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
-import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { perguntar } from '@/componentes/perguntar';
 import { paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
@@ -61,10 +61,10 @@ export function AppNavigator() {
   const [encerrando, setEncerrando] = useState(false);
   const semMovimento = useMovimentoReduzido();
 
-  const sair = async () => {
+  const perguntarESair = async () => {
     const encerrar = await perguntar('Você gostaria de encerrar a formação da equipe atual antes de sair?');
     if (encerrar) setEncerrando(true);
-    if (encerrar === false) getAplicUsuarios().fazerLogoff().catch(mostrarFalha);
+    if (encerrar === false) sair();
   };
 
   if (usuario === undefined) return <LoadingScreen />;
@@ -73,7 +73,7 @@ export function AppNavigator() {
       <Gaveta.Navigator
         initialRouteName="Dashboard"
         screenLayout={props => <SoEnquantoAberta {...props} />}
-        drawerContent={props => <CustomDrawer {...props} user={usuario} sair={sair} />}
+        drawerContent={props => <CustomDrawer {...props} user={usuario} sair={perguntarESair} />}
         screenOptions={{
           headerShown: false,
           drawerPosition: 'right',

@@ -1,7 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { Login } from '@/apresentacao/inicio/Login';
-import { ServerConfig } from '@/apresentacao/inicio/ServerConfig';
+import { Login } from '@/apresentacao/acesso/Login';
+import { ServerConfig } from '@/apresentacao/acesso/ServerConfig';
 import { SistemaHelper } from '@/base/sessao';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { useConsulta } from '@/componentes/useConsulta';
@@ -12,7 +12,7 @@ export type RotasLogin = { ConfigurarServidor: undefined; Login: undefined };
 
 const Pilha = createStackNavigator<RotasLogin>();
 
-/** Nobody can sign in without the connection string, and the login offers no way back to the server. */
+/** Nobody can sign in without the connection string. */
 const escolherPrimeira = async (): Promise<keyof RotasLogin> =>
   (await SistemaHelper.getApiZelto()) && (await SistemaHelper.getStringConexao())
     ? 'Login'

@@ -1,5 +1,5 @@
-import { LoadingInicial } from '@/apresentacao/inicio/LoadingInicial';
-import { Splash } from '@/apresentacao/inicio/Splash';
+import { LoadingInicial } from '@/apresentacao/acesso/LoadingInicial';
+import { Splash } from '@/apresentacao/acesso/Splash';
 import { useAppSelector } from '@/estado/estado';
 
 import { ConfiguracaoNavigator } from './ConfiguracaoNavigator';

@@ -140,31 +140,23 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     for (const pendente of pendentes) await this.desistirEncaminhamento(pendente, motivo.id, observacao);
   }
 
-  /** From the crew to the site, as the crow flies. It is kept, so that the queue can be ordered by it. */
   async calcularDistancia(
     encaminhamento: Encaminhamento,
     latitude: number,
     longitude: number,
   ): Promise<string> {
-    const local = encaminhamento.solicitacao.equipamentos;
-    if (!(await getClienteConexao().conectado()) || !local?.latitude) return SEM_DISTANCIA;
-    const distancia = Math.round(distanciaGeodesica({ latitude, longitude }, local)) / 1000;
-    encaminhamento.distancia = distancia;
-    // The crew needs the text, whatever becomes of the order in the queue.
-    await this.rep.atualizar(encaminhamento.id, { distancia }).catch(() => undefined);
-    return `${distancia.toFixed(2)} km`;
+    const textos = await this.calcularDistancias([encaminhamento], { latitude, longitude });
+    return textos.get(encaminhamento.id) ?? SEM_DISTANCIA;
   }
 
   /** For the whole queue, by order, and stored together: one write after the other would take seconds. */
-  async calcularDistancias(
-    fila: Encaminhamento[],
-    { latitude, longitude }: Posicao,
-  ): Promise<Map<number, string>> {
-    const textos = new Map<number, string>();
-    if (!(await getClienteConexao().conectado())) return new Map(fila.map(({ id }) => [id, SEM_DISTANCIA]));
+  async calcularDistancias(fila: Encaminhamento[], posicao: Posicao): Promise<Map<number, string>> {
+    const textos = new Map(fila.map(({ id }) => [id, SEM_DISTANCIA]));
+    // Nobody waits for the server within a unit: all other writes would wait along.
+    if (!(await getClienteConexao().conectado())) return textos;
     await this.unidade(async eu => {
       for (const encaminhamento of fila) {
-        textos.set(encaminhamento.id, await eu.calcularDistancia(encaminhamento, latitude, longitude));
+        textos.set(encaminhamento.id, await eu.medirDistancia(encaminhamento, posicao));
       }
     });
     return textos;
@@ -251,6 +243,17 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   private async pesquisarPendentes(where: Condicao[]): Promise<SearchFieldQueryResult<Encaminhamento>> {
     const dados = await this.recuperar({ where, order: { id: 'ASC' } });
     return new SearchFieldQueryResult(dados.length, dados);
+  }
+
+  /** From the crew to the site, as the crow flies. It is kept, so that the queue can be ordered by it. */
+  private async medirDistancia(encaminhamento: Encaminhamento, posicao: Posicao): Promise<string> {
+    const local = encaminhamento.solicitacao.equipamentos;
+    if (!local?.latitude) return SEM_DISTANCIA;
+    const distancia = Math.round(distanciaGeodesica(posicao, local)) / 1000;
+    encaminhamento.distancia = distancia;
+    // The crew needs the text, whatever becomes of the order in the queue.
+    await this.rep.atualizar(encaminhamento.id, { distancia }).catch(() => undefined);
+    return `${distancia.toFixed(2)} km`;
   }
 }
 

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { iniciarNucleo } from '@/app/inicio';
+import { iniciarNucleo } from '@/app/nucleo';
 import { getAplicManobraSolicitacao } from '@/atendimento/manobras/manobrasSolicitacao';
 import { usarAvisos, type Aviso } from '@/base/avisos';
 import { AuthHelper } from '@/base/sessao';

@@ -3,15 +3,15 @@ import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 
 import { DefaultButton } from '@/componentes/DefaultButton';
-import { mensagemDe, mostrarFalha } from '@/componentes/mostrarFalha';
+import { mensagemDe } from '@/componentes/mostrarFalha';
 import { direcoes, espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { aoApertarVoltar } from '@/platform/botaoVoltar';
 import { registrarErro } from '@/platform/relatorioErros';
 import { carregarListas } from '@/services/acesso/login';
-import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { CarrosselDeIcones } from './CarrosselDeIcones';
+import { sair } from './sair';
 
 /** The first filling of the reference lists. It can't be left, but it can be tried again, or given up. */
 export function LoadingInicial() {
@@ -60,10 +60,7 @@ export function LoadingInicial() {
               <DefaultButton corFundo={paleta.colors.background} onPress={tentarDeNovo}>
                 Tentar novamente
               </DefaultButton>
-              <DefaultButton
-                corFundo={paleta.colors.background}
-                onPress={() => getAplicUsuarios().fazerLogoff().catch(mostrarFalha)}
-              >
+              <DefaultButton corFundo={paleta.colors.background} onPress={sair}>
                 Sair
               </DefaultButton>
             </View>

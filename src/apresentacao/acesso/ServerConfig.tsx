@@ -10,7 +10,7 @@ import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { Texto } from '@/componentes/Texto';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 
-import { TelaDeEntrada } from './TelaDeEntrada';
+import { MolduraDeAcesso } from './MolduraDeAcesso';
 
 interface Servidor {
   endereco: string;
@@ -26,21 +26,21 @@ const campos: Campos<Servidor> = {
 
 export function ServerConfig({ navigation }: StackScreenProps<RotasLogin, 'ConfigurarServidor'>) {
   const servico = getAplicConfigCentralSolicitacoes();
-  const form = useFormulario(
-    campos,
-    () => servico.reconfigurarPorBanco().catch(mostrarFalha),
-    ({ endereco }: Servidor) => servico.configurar(endereco),
-  );
+  const ler = async () => {
+    await servico.reconfigurarPorBanco().catch(mostrarFalha);
+    return { endereco: (await servico.recuperarConfiguracoes())?.urlApi };
+  };
+  const form = useFormulario(campos, ler, ({ endereco }: Servidor) => servico.configurar(endereco));
 
   const avancar = async () => {
-    if (await form.salvar()) navigation.navigate('Login');
+    if (await form.salvar()) navigation.navigate('Login', undefined, { pop: true });
   };
 
   if (form.fase === 'lendo') return <LoadingScreen />;
   return (
-    <TelaDeEntrada titulo="Zelto" botao="Avançar" ocupado={form.fase === 'salvando'} aoAvancar={avancar}>
+    <MolduraDeAcesso titulo="Zelto" botao="Avançar" ocupado={form.fase === 'salvando'} aoAvancar={avancar}>
       <Texto>Antes de qualquer coisa, por favor, informe o endereço do servidor.</Texto>
       <Formulario {...form} aoConcluir={avancar} />
-    </TelaDeEntrada>
+    </MolduraDeAcesso>
   );
 }

@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** The frame of the screens that come before the session: logo, title, fields and one button. */
-export function TelaDeEntrada({ titulo, children, botao, ocupado, aoAvancar }: Props) {
+export function MolduraDeAcesso({ titulo, children, botao, ocupado, aoAvancar }: Props) {
   return (
     <SafeAreaView edges={['top', 'bottom']} style={estilos.tela}>
       <Rolagem contentContainerStyle={estilos.pagina}>

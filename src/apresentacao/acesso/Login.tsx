@@ -1,0 +1,76 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect, useState } from 'react';
+
+import type { RotasLogin } from '@/apresentacao/navegacao/LoginNavigator';
+import { AuthHelper } from '@/base/sessao';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { paleta } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import { useConsulta } from '@/componentes/useConsulta';
+import { AcessoRecusado } from '@/services/acesso/cliApiUsuarios';
+import { entrar } from '@/services/acesso/login';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
+
+import { MolduraDeAcesso } from './MolduraDeAcesso';
+
+interface Credenciais {
+  usuario: string;
+  senha: string;
+}
+
+const erro = 'Campo obrigatório';
+
+const campos: Campos<Credenciais> = {
+  usuario: texto('E-mail', { erro }, { autoCapitalize: 'none', autoComplete: 'username' }),
+  senha: texto(
+    'Senha',
+    { erro },
+    { password: true, autoCapitalize: 'none', autoComplete: 'current-password' },
+  ),
+};
+
+const lerUltimoUsuario = async () => ({ usuario: (await AuthHelper.getUltimoUsuario()) ?? '' });
+
+export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
+  const motivoLogoff = useConsulta(AuthHelper.getMotivoLogoff);
+  /** The server may have moved: without another address nobody would get in any more. */
+  const [semServidor, setSemServidor] = useState(false);
+
+  const form = useFormulario(campos, lerUltimoUsuario, async ({ usuario, senha }: Credenciais) => {
+    try {
+      await entrar(usuario, senha);
+    } catch (falha) {
+      setSemServidor(!(falha instanceof AcessoRecusado));
+      throw falha;
+    }
+  });
+
+  useEffect(() => {
+    getAplicUsuarios().encerrarSessoes().catch(mostrarFalha);
+  }, []);
+
+  return (
+    <MolduraDeAcesso titulo="ZELTO" botao="Entrar" ocupado={form.fase === 'salvando'} aoAvancar={form.salvar}>
+      {motivoLogoff && (
+        <Texto accessibilityRole="alert" estiloFonte={paleta.fonts.bold}>
+          {motivoLogoff}
+        </Texto>
+      )}
+      <Formulario {...form} aoConcluir={form.salvar} />
+      {semServidor && (
+        <DefaultButton
+          corFundo={paleta.colors.surface}
+          disabled={form.fase === 'salvando'}
+          onPress={() => navigation.navigate('ConfigurarServidor')}
+        >
+          Corrigir endereço do servidor
+        </DefaultButton>
+      )}
+    </MolduraDeAcesso>
+  );
+}
