@@ -13,13 +13,16 @@ const VALIDADE_MS = 10_000;
 export class ClienteConexao {
   private ultima?: { endereco: string; desde: number; resposta: Promise<boolean> };
 
-  /** The server's own answer decides, whatever it says: a private network has no internet, and needs none. */
-  async conectado(): Promise<boolean> {
+  /**
+   * The server's own answer decides, whatever it says: a private network has no internet, and needs none. Whoever
+   * has just got no answer asks it `deNovo`.
+   */
+  async conectado(deNovo = false): Promise<boolean> {
     if (!(await emRede().catch(() => true))) return false;
     const endereco = await SistemaHelper.getApiZelto();
     if (!endereco) return true;
     const idade = Date.now() - (this.ultima?.desde ?? 0);
-    if (this.ultima?.endereco !== endereco || idade < 0 || idade > VALIDADE_MS) {
+    if (deNovo || this.ultima?.endereco !== endereco || idade < 0 || idade > VALIDADE_MS) {
       this.ultima = { endereco, desde: Date.now(), resposta: algoResponde(endereco, PRAZO_MS) };
     }
     return this.ultima.resposta;

@@ -61,7 +61,7 @@ class CliApiControleSincronismo extends ClienteApiZelto {
 /** A reply that is always cut off concerns one list; a proxy without its server is known by the second. */
 async function impedeAsOutras(falha: unknown, anterior: unknown): Promise<boolean> {
   const origem = origemDaFalha(falha);
-  if (origem === 'semResposta') return !(await getClienteConexao().conectado());
+  if (origem === 'semResposta') return !(await getClienteConexao().conectado(true));
   return (
     origem === 'sessao' || (origem === 'foraDoAr' && Boolean(anterior) && origemDaFalha(anterior) === origem)
   );

@@ -35,6 +35,8 @@ beforeAll(async () => {
 const relogios = jest.spyOn(globalThis, 'setInterval');
 afterAll(async () => {
   for (const { value } of relogios.mock.results) clearInterval(value);
+  // So would the run that it has begun.
+  await new Promise(resolve => setTimeout(resolve, 500));
   await servidor.parar();
 });
 
