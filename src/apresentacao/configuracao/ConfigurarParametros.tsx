@@ -15,6 +15,7 @@ import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
 import { ViewBase } from '@/componentes/ViewBase';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { administrador, erro, INTERVALO_SINCRONIZACAO, lerServidor, urlApi, type Servidor } from './servidor';
 
