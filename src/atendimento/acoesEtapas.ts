@@ -7,7 +7,7 @@ import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes'
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { assembleSteps, assembleStepsHistorico } from './etapas';
-import { nextStep, setActiveStep, setConcludedStep, setLastTypeStep } from './fluxoEtapas';
+import { concluirGrupo, nextStep, setActiveStep, setConcludedStep, setLastTypeStep } from './fluxoEtapas';
 
 /** The wizard's actions. Each starts from the state as it is when the action is made. */
 const atuais = () => getEstado().getState().etapas;
@@ -30,6 +30,12 @@ const FLUXOS_QUE_CONCLUEM: EnumFluxoEtapas[] = [EnumFluxoEtapas.PularEtapa, Enum
 
 export const setNextStep = (fluxo: EnumFluxoEtapas = EnumFluxoEtapas.Padrao) =>
   etapaAvancada((FLUXOS_QUE_CONCLUEM.includes(fluxo) ? setConcludedStep : nextStep)(atuais(), fluxo));
+
+/** A group that was done beside the open step. */
+export async function concluir(tipo: EnumTipoEtapa): Promise<void> {
+  getEstado().dispatch(etapaAvancada(concluirGrupo(atuais(), tipo)));
+  await gravarEstado().catch(registrarErro);
+}
 
 /** Goes on once the step's work is stored, and answers when the way on is, too: a kill leads back to the right step. */
 export async function avancar(fluxo?: EnumFluxoEtapas): Promise<void> {

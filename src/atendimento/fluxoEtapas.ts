@@ -42,6 +42,17 @@ export function setLastTypeStep(etapas: EstadoEtapas): EstadoEtapas {
   return grupo && etapa ? setActiveStep(etapas, etapa.step, grupo.StepType) : etapas;
 }
 
+/** Completes a whole group. The wizard goes on only if it stands there. */
+export function concluirGrupo(etapas: EstadoEtapas, tipo: EnumTipoEtapa): EstadoEtapas {
+  const RequestSteps = etapas.RequestSteps.map(grupo =>
+    grupo.StepType === tipo
+      ? { ...grupo, Completed: true, Steps: grupo.Steps.map(etapa => ({ ...etapa, completed: true })) }
+      : grupo,
+  );
+  const concluidas = { ...etapas, RequestSteps };
+  return etapas.ActiveTypeStep === tipo ? setLastTypeStep(concluidas) : concluidas;
+}
+
 /** Completes a step and goes on to the next; after the last one the wizard stands at its beginning again. */
 export function skipStep(etapas: EstadoEtapas, g: number, s: number): EstadoEtapas {
   const grupo = etapas.RequestSteps[g];

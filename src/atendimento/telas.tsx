@@ -9,6 +9,8 @@ import { DECISOES } from './decisao/decisoes';
 import { EtapaConfirmarBoletim } from './decisao/EtapaConfirmarBoletim';
 import { EtapaDeslocamento } from './deslocamento/EtapaDeslocamento';
 import { EtapaSaida } from './deslocamento/EtapaSaida';
+import { EtapaFotos } from './fotos/EtapaFotos';
+import { EtapaLancarMateriais } from './materiais/EtapaLancarMateriais';
 import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
 import { EtapaDetalhamentoVistoriaUc } from './vistoriaUc/EtapaDetalhamentoVistoriaUc';
 
@@ -16,6 +18,8 @@ const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
   [Tipo.Deslocamento]: EtapaDeslocamento,
   [Tipo.Conclusao]: EtapaConclusao,
   [Tipo.Saida]: EtapaSaida,
+  [Tipo.Fotos]: EtapaFotos,
+  [Tipo.LancarMateriais]: EtapaLancarMateriais,
 };
 
 /** What is recorded of the service itself. */

@@ -16,13 +16,13 @@ export interface BotaoBaseProps {
   small?: boolean;
 }
 
-const { text, surfaceVariant, onSurfaceVariant } = paleta.colors;
+const { background, text, surfaceVariant, onSurfaceVariant } = paleta.colors;
 
 function aparencia({ enfase, color, conteudo }: BotaoBaseProps): ViewStyle {
   if (enfase === EnumEnfaseBotao.Alta) return { backgroundColor: color ?? surfaceVariant };
   if (enfase === EnumEnfaseBotao.Baixa) return { backgroundColor: color };
   return {
-    backgroundColor: color,
+    backgroundColor: color ?? background,
     borderWidth: espacos.fio,
     borderColor: conteudo.color ?? surfaceVariant,
   };

@@ -1,35 +1,49 @@
 import { EnumTipoDialogo } from '@/enums';
 
-import { Dialogo } from './Dialogo';
+import { Dialogo, type DialogoConfigs } from './Dialogo';
 
 interface Opcoes {
   tipo?: EnumTipoDialogo;
   titulo?: string;
-  sim?: string;
-  nao?: string;
 }
 
 /** Until then the next dialog would be drawn into the one that fades out. */
 const ESPERA = 100;
 
 /**
- * Asks, and answers once the dialog has gone, so that the work that follows can show messages of its own:
- * true for yes, false for no, undefined when the question was dismissed or could not be shown.
+ * Offers up to three answers, the main one first, and gives the place of the chosen one: undefined when the question
+ * was dismissed or could not be shown. The dialog has gone by then: the work that follows can show messages of its own.
  */
-export function perguntar(mensagem: string, opcoes: Opcoes = {}): Promise<boolean | undefined> {
-  const { tipo = EnumTipoDialogo.Dialogo, titulo, sim = 'Sim', nao = 'Não' } = opcoes;
+export function escolher(
+  mensagem: string,
+  respostas: string[],
+  { tipo = EnumTipoDialogo.Dialogo, titulo }: Opcoes = {},
+): Promise<number | undefined> {
   return new Promise(responder => {
-    let resposta: boolean | undefined;
-    const responderCom = (valor: boolean) => () => {
-      resposta = valor;
-    };
+    let escolhida: number | undefined;
+    const [acaoPrincipal, acaoSecundaria, acaoTerciaria] = respostas.map((descricao, posicao) => ({
+      descricao,
+      acao: () => {
+        escolhida = posicao;
+      },
+    })) as (DialogoConfigs['acaoPrincipal'] | undefined)[];
     Dialogo.abrir({
       tipo,
       titulo,
       mensagem,
-      acaoPrincipal: { descricao: sim, acao: responderCom(true) },
-      acaoSecundaria: { descricao: nao, acao: responderCom(false) },
-      aoFechar: () => setTimeout(() => responder(resposta), ESPERA),
+      acaoPrincipal,
+      acaoSecundaria,
+      acaoTerciaria,
+      aoFechar: () => setTimeout(() => responder(escolhida), ESPERA),
     });
   });
+}
+
+/** Asks for yes or no; undefined when there was no answer. */
+export async function perguntar(
+  mensagem: string,
+  { sim = 'Sim', nao = 'Não', ...opcoes }: Opcoes & { sim?: string; nao?: string } = {},
+): Promise<boolean | undefined> {
+  const escolhida = await escolher(mensagem, [sim, nao], opcoes);
+  return escolhida === undefined ? undefined : escolhida === 0;
 }

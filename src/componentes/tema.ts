@@ -65,6 +65,8 @@ export const medidas = {
   topoDaCarga: 150,
   carrossel: 250,
   mapa: 165,
+  mapaDaSolicitacao: 185,
+  foto: 200,
   /** Pages, dialogs, menus and bottom sheets stay readable on tablets. */
   larguraPagina: 680,
   larguraJanela: 560,

@@ -19,6 +19,7 @@ export const acrescentarTexto = async (caminho: string, texto: string): Promise<
   acrescentar(caminho, Buffer.from(texto));
 export const acrescentarBase64 = async (caminho: string, base64: string): Promise<void> =>
   acrescentar(caminho, Buffer.from(base64, 'base64'));
+export const enderecoDaImagem = async (caminho: string): Promise<string> => caminho;
 export const apagar = async (caminho: string): Promise<void> => void disco.delete(caminho);
 export const copiarParaDownloads = async (origem: string, nome: string): Promise<void> =>
   void disco.set(`downloads/${nome}`, ler(origem));

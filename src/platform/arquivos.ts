@@ -35,6 +35,14 @@ export async function acrescentarBase64(caminho: string, base64: string): Promis
   criarSeFaltar(caminho).write(base64, { append: true, encoding: 'base64' });
 }
 
+/** Takes over a file that the system has put somewhere for the moment. */
+export async function guardar(origem: string, caminho: string): Promise<void> {
+  await new File(origem).move(new File(caminho));
+}
+
+/** Where a picture can be shown from. */
+export const enderecoDaImagem = async (caminho: string): Promise<string> => caminho;
+
 export async function apagar(caminho: string): Promise<void> {
   const arquivo = new File(caminho);
   if (arquivo.exists) arquivo.delete();

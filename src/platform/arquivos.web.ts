@@ -50,6 +50,17 @@ export async function acrescentarBase64(caminho: string, base64: string): Promis
   await acrescentar(caminho, new Blob([bytes]));
 }
 
+export async function guardar(origem: string, caminho: string): Promise<void> {
+  const arquivo = await lerOndeEstiver(origem);
+  if (!arquivo) throw new Error(`Arquivo não encontrado: ${origem}`);
+  await acrescentar(caminho, arquivo);
+}
+
+export async function enderecoDaImagem(caminho: string): Promise<string> {
+  const arquivo = await ler(caminho);
+  return arquivo ? URL.createObjectURL(arquivo) : '';
+}
+
 export async function apagar(caminho: string): Promise<void> {
   await usar('arquivos', 'readwrite', gaveta => gaveta.delete(pedacosDe(caminho)));
 }

@@ -5,6 +5,9 @@ import type { ComponentType } from 'react';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
 import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
+import { ModalSolicitacaoFotos } from '@/atendimento/fotos/ModalSolicitacaoFotos';
+import { ModalSolicitacaoLacre } from '@/atendimento/lacres/ModalSolicitacaoLacre';
+import { ModalMateriais } from '@/atendimento/materiais/ModalMateriais';
 import { ModalNotaServico } from '@/atendimento/notaServico/ModalNotaServico';
 import { ModalSoliciticaoNovaFase } from '@/atendimento/novaFase/ModalSoliciticaoNovaFase';
 import { ModalSoliciticaoObservacao } from '@/atendimento/observacao/ModalSoliciticaoObservacao';
@@ -24,7 +27,10 @@ const JANELAS: [rota: string, tela: ComponentType][] = [
   ['ModalNotaServico', ModalNotaServico],
   ['ModalSoliciticaoNovaFase', ModalSoliciticaoNovaFase],
   ['ModalSoliciticaoObservacao', ModalSoliciticaoObservacao],
+  ['ModalSolicitacaoFotos', ModalSolicitacaoFotos],
   ['ModalVistoriaDetalhes', ModalVistoriaDetalhes],
+  ['ModalMateriais', ModalMateriais],
+  ['ModalSolicitacaoLacre', ModalSolicitacaoLacre],
 ];
 
 interface Props {

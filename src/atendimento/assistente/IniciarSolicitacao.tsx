@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { getAplicEstorno } from '@/atendimento/estorno';
 import { renderChildren } from '@/atendimento/telas';
 import { tituloDe } from '@/atendimento/tituloSolicitacao';
 import { DateUtils } from '@/base/datas';
@@ -10,7 +9,6 @@ import { AcoesFlutuantes, type AcaoFlutuante } from '@/componentes/AcoesFlutuant
 import { Header } from '@/componentes/Header';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { ModalOptions } from '@/componentes/ModalOptions';
-import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { perguntar } from '@/componentes/perguntar';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
@@ -33,6 +31,7 @@ import { CardExpandido } from './CardExpandido';
 import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
 import { useAcoesDoMenu } from './useAcoesDoMenu';
 import { useCartoes } from './useCartoes';
+import { useEstorno } from './useEstorno';
 
 const { verde, vermelho, laranja, cinza } = paleta.colors.padroes;
 
@@ -45,10 +44,10 @@ const PRAZO_EXPIRADO =
 /** The wizard: a card for each group of steps, and the buttons that act on the open one. */
 export function IniciarSolicitacao() {
   const { encaminhamento, isLoadingBotao, isExecutarEnabled, acionar } = useIniciarEncaminhamento();
-  const { id, solicitacao, situacao, etapa } = encaminhamento;
+  const { solicitacao, situacao, etapa } = encaminhamento;
   const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
   const { voltar, voltarPara, abrir, existe } = useNavegacao();
-  const [estornando, setEstornando] = useState(false);
+  const [estornando, estornar] = useEstorno();
 
   const irParaInicio = () => voltarPara('DashboardScreen');
   const completou = (tipo: Tipo) =>
@@ -59,19 +58,6 @@ export function IniciarSolicitacao() {
   useEffect(() => {
     if (resgatada) sairDaResgatada();
   }, [resgatada]);
-
-  const estornar = async () => {
-    ModalOptions.fechar();
-    setEstornando(true);
-    try {
-      await getAplicEstorno().estornoAtendimentoEncaminhamento(id);
-      irParaInicio();
-    } catch (falha) {
-      mostrarFalha(falha);
-    } finally {
-      setEstornando(false);
-    }
-  };
 
   const tratarPrazo = useEffectEvent(async (continuar?: boolean) => {
     if (continuar !== false) return;

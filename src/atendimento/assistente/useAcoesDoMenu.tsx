@@ -1,4 +1,3 @@
-import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import { getAplicSolicitacaoRetiradaMedidor } from '@/atendimento/retiradaMedidor/retiradaMedidor';
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -19,7 +18,6 @@ import { mostrarToast } from '@/platform/toastSistema';
 
 import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
 
-const ESTORNO_RECUSADO = 'Estorno só permitido para partida ou chegada ao local';
 const SEM_EXECUCAO = 'A solicitação deve estar em execução para poder lançar a troca do medidor';
 
 /** "Ações do atendimento": what the crew can do at any time, beside the steps. */
@@ -28,20 +26,12 @@ export function useAcoesDoMenu(
   abrirCartao: (tipo: Tipo) => void,
 ): AcaoComIcone[] {
   const { encaminhamento, isEquipeTercerizada } = useIniciarEncaminhamento();
-  const { id, auxilio, solicitacao } = encaminhamento;
-  const { ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const { auxilio, solicitacao } = encaminhamento;
+  const { ActiveTypeStep } = useAppSelector(({ etapas }) => etapas);
   const { abrir, existe } = useNavegacao();
   const viajando = ActiveTypeStep === Tipo.Deslocamento;
 
   const pedirEstorno = async () => {
-    const concluida = RequestSteps.some(
-      ({ StepType, Completed }) => StepType === Tipo.Conclusao && Completed,
-    );
-    const execucao =
-      await getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(
-        id,
-      );
-    if (execucao || (concluida && !viajando)) return Dialogo.abrir({ mensagem: ESTORNO_RECUSADO });
     const confirmado =
       isEquipeTercerizada ||
       (await perguntar('Deseja estornar esse serviço?', { tipo: EnumTipoDialogo.Atencao }));

@@ -1,16 +1,14 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useOrdemAberta } from '@/atendimento/assistente/useOrdemAberta';
 import { Dialogo } from '@/componentes/Dialogo';
-import { mensagemDe } from '@/componentes/mostrarFalha';
 import { perguntar } from '@/componentes/perguntar';
 import { paleta } from '@/componentes/tema';
 import { Toast } from '@/componentes/Toast';
-import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
 import { EnumEtapas, EnumTipoDialogo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
-import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 import { getAplicAtendimentoEncaminhamento } from './atendimento';
 import {
@@ -51,7 +49,7 @@ export function EtapaDeslocamento() {
   const { encaminhamento, formacao, isEquipeTercerizada } = useIniciarEncaminhamento();
   const { id, solicitacao } = encaminhamento;
   const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep);
-  const { voltarPara } = useNavegacao();
+  const lerAberta = useOrdemAberta();
   const [, corrigir] = useOcupado();
   const kmDoVeiculo = formacao?.veiculo?.kmAtual;
 
@@ -87,13 +85,7 @@ export function EtapaDeslocamento() {
 
   /** Whether the crew still has the order, and stands by what it says of its departure. */
   const conferirPartida = async () => {
-    try {
-      await getAplicEncaminhamentos().recuperarAberto(id);
-    } catch (falha) {
-      mostrarToast(mensagemDe(falha), true);
-      voltarPara('DashboardScreen');
-      return false;
-    }
+    if (!(await lerAberta())) return false;
     if (!partida.validar()) return false;
     const { km } = partida.estado.atual().valores;
     return isEquipeTercerizada || Number(km) >= (kmDoVeiculo ?? 0) || Boolean(await perguntar(KM_MENOR));

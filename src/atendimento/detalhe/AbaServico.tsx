@@ -5,22 +5,42 @@ import { DateUtils } from '@/base/datas';
 import { BotaoIcone } from '@/componentes/Icone';
 import { paleta, tamanhos } from '@/componentes/tema';
 import { TextoContainer } from '@/componentes/TextoContainer';
-import { useNavegacao } from '@/componentes/useNavegacao';
+import { useConsulta } from '@/componentes/useConsulta';
+import { getAplicPontoSc } from '@/map/familias';
+import { registrarErro } from '@/platform/relatorioErros';
 
-import { avisarSemLugar, lugarDe, mostrarNoAparelho } from './lugar';
+import { lugarDe, useLugares } from './lugar';
+import { MapaEstatico } from './MapaEstatico';
 import { Linha, Pagina } from './Pagina';
+import { codigoENome } from './textos';
 
-const codigoENome = (codigo?: number | null, nome?: string) => [codigo, nome].filter(Boolean).join(' - ');
+/** Of a pole without a plate: 0. */
+const lerPlaca = async (poste = 0) => (await getAplicPontoSc().recuperarPorId(poste))?.numero || 0;
+
+const semPlaca = (falha: unknown) => {
+  registrarErro(falha);
+  return '';
+};
 
 /** What was asked, by whom, where and until when. */
 export function AbaServico() {
   const { encaminhamento } = useIniciarEncaminhamento();
-  const { abrir, existe } = useNavegacao();
   const { solicitacao } = encaminhamento;
   const { dadosSolicitacao: dados, regiao, servico, bairro } = solicitacao;
   const processoVinculado = dados?.codigoProcessoVinculo.trim();
   const lugar = lugarDe(encaminhamento);
-  const verNaRede = () => (lugar ? abrir('Mapa', { enderecoNoMapa: lugar }) : avisarSemLugar());
+  const { noAparelho, naRede, tracarRota, tracarRotaAteUnidade } = useLugares();
+  const placa = useConsulta(() => lerPlaca(dados?.idPontosc).catch(semPlaca));
+
+  const vizinho = (titulo: string, nome?: string, codigo?: number) => (
+    <TextoContainer
+      titulo={titulo}
+      descricao={nome}
+      colunaDireita={codigo}
+      icone={{ tipo: 'arrow-decision-outline', familia: 'community' }}
+      acao={{ descricao: `Rota até o ${titulo.toLowerCase()}`, acao: () => tracarRotaAteUnidade(codigo) }}
+    />
+  );
 
   return (
     <Pagina>
@@ -29,9 +49,10 @@ export function AbaServico() {
         name="google-maps"
         rotulo="Abrir no aplicativo de mapas"
         size={tamanhos.icone.seta}
-        style={estilos.noMapa}
-        onPress={() => void mostrarNoAparelho(lugar)}
+        style={estilos.noAparelho}
+        onPress={() => void noAparelho(lugar)}
       />
+      {lugar && <MapaEstatico lugar={lugar} onPress={() => void tracarRota(solicitacao.id)(lugar)} />}
       <Linha>
         <TextoContainer
           titulo="Dias restantes:"
@@ -67,26 +88,21 @@ export function AbaServico() {
       <TextoContainer
         titulo="Endereço"
         descricao={solicitacao.endereco}
-        icone={existe('Mapa') ? { tipo: 'explore' } : undefined}
-        acao={{ descricao: 'Ver no mapa da rede', acao: verNaRede }}
+        icone={naRede && { tipo: 'explore' }}
+        acao={naRede && { descricao: 'Ver no mapa da rede', acao: () => naRede(lugar) }}
       />
       <Linha>
         <TextoContainer titulo="Fone" descricao={dados?.fone} />
         <TextoContainer titulo="Celular" descricao={dados?.celular} />
       </Linha>
-      <TextoContainer
-        titulo="Vizinho anterior"
-        descricao={dados?.nomeUcAnterior}
-        colunaDireita={dados?.codigoUcAnterior}
-      />
-      <TextoContainer
-        titulo="Vizinho posterior"
-        descricao={dados?.nomeUcPosterior}
-        colunaDireita={dados?.codigoUcPosterior}
-      />
-      <TextoContainer titulo="Poste" descricao={dados?.idPontosc} />
+      {vizinho('Vizinho anterior', dados?.nomeUcAnterior, dados?.codigoUcAnterior)}
+      {vizinho('Vizinho posterior', dados?.nomeUcPosterior, dados?.codigoUcPosterior)}
+      <Linha>
+        <TextoContainer titulo="Poste" descricao={dados?.idPontosc} />
+        <TextoContainer titulo="Placa" descricao={placa} />
+      </Linha>
     </Pagina>
   );
 }
 
-const estilos = StyleSheet.create({ noMapa: { alignSelf: 'flex-end' } });
+const estilos = StyleSheet.create({ noAparelho: { alignSelf: 'flex-end' } });

@@ -7,11 +7,19 @@ import { Abas } from '@/componentes/Abas';
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
 import { Header } from '@/componentes/Header';
 import { paleta } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { EnumEnfaseBotao } from '@/enums';
+import { EnumEnfaseBotao, EnumOrientacao, EnumSolicitacoesOrigem as Origem } from '@/enums';
 
+import { AbaEquipamento } from './AbaEquipamento';
+import { AbaFaturas, Reavisos } from './AbaFaturas';
+import { AbaPdf } from './AbaPdf';
+import { AbaReprovacaoVistoria } from './AbaReprovacaoVistoria';
 import { AbaServico } from './AbaServico';
+import { AbaUC } from './AbaUC';
+import { ModalDesistenciaServico } from './ModalDesistenciaServico';
+import { useConferenciaDoLugar } from './useConferenciaDoLugar';
 import { useIniciarAtendimento } from './useIniciarAtendimento';
 
 interface Aba {
@@ -20,7 +28,26 @@ interface Aba {
   quando?: (solicitacao: Solicitacao) => boolean;
 }
 
-const ABAS: Aba[] = [{ titulo: 'Serviço', conteudo: AbaServico }];
+const comUc = ({ uc }: Solicitacao) => Boolean(uc);
+
+const ABAS: Aba[] = [
+  { titulo: 'Serviço', conteudo: AbaServico },
+  { titulo: 'UC', conteudo: AbaUC, quando: comUc },
+  { titulo: 'Equipamento', conteudo: AbaEquipamento, quando: comUc },
+  { titulo: 'PDF', conteudo: AbaPdf, quando: ({ quedaEnergia }) => quedaEnergia },
+  { titulo: 'Reavisos', conteudo: Reavisos, quando: ({ origem }) => origem === Origem.Suspensao },
+  {
+    titulo: 'Faturas',
+    conteudo: AbaFaturas,
+    quando: ({ quedaEnergia, origem }) => !quedaEnergia || origem !== Origem.PedidoLigacao,
+  },
+  {
+    titulo: 'Vistoria reprovada',
+    conteudo: AbaReprovacaoVistoria,
+    quando: ({ origem, analiseVistoriaPedidoLigacao }) =>
+      origem === Origem.VistoriaLigacaoNova && analiseVistoriaPedidoLigacao.length > 0,
+  },
+];
 
 interface Props {
   route?: RouteProp<Record<string, { ocultarBotoesFlutuantes?: boolean } | undefined>>;
@@ -31,6 +58,13 @@ export function DetalhesSolicitacao({ route }: Props) {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const [indice, setIndice] = useState(0);
   const [iniciando, iniciar] = useIniciarAtendimento();
+  const [desistindo, setDesistindo] = useState(false);
+  const { voltar } = useNavegacao();
+  useConferenciaDoLugar();
+  const aoDesistir = () => {
+    setDesistindo(false);
+    voltar();
+  };
   const abas = ABAS.filter(({ quando }) => quando?.(solicitacao) ?? true);
 
   return (
@@ -47,9 +81,20 @@ export function DetalhesSolicitacao({ route }: Props) {
               loading: iniciando,
               onPress: iniciar,
             },
+            {
+              enfase: EnumEnfaseBotao.Media,
+              orientation: EnumOrientacao.Esquerda,
+              conteudo: { iconName: 'close' },
+              onPress: () => setDesistindo(true),
+            },
           ]}
         />
       )}
+      <ModalDesistenciaServico
+        isVisible={desistindo}
+        escondeModal={() => setDesistindo(false)}
+        handlerListener={aoDesistir}
+      />
     </BackgroundPadrao>
   );
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { espacos } from '@/componentes/tema';
-import { FooterView } from '@/componentes/vistas';
+import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
+import { FooterView, vista } from '@/componentes/vistas';
 
 /** The scrolling body of a tab. */
 export function Pagina({ children }: { children: ReactNode }) {
@@ -15,11 +16,48 @@ export function Pagina({ children }: { children: ReactNode }) {
 }
 
 /** Boxes side by side. */
-export function Linha({ children }: { children: ReactNode }) {
-  return <View style={estilos.linha}>{children}</View>;
+export const Linha = vista({ flexDirection: 'row', gap: espacos.pequeno });
+
+/** Boxes that belong together. */
+export const Cartao = vista({
+  gap: espacos.mini,
+  padding: espacos.pequeno,
+  borderRadius: raios.cartao,
+  backgroundColor: paleta.colors.surface,
+});
+
+export function Titulo({ children }: { children: string }) {
+  return (
+    <Texto accessibilityRole="header" estiloFonte={paleta.fonts.medium} tamanhoFonte={tamanhos.fonte.media}>
+      {children}
+    </Texto>
+  );
+}
+
+export function SemRegistros({ children }: { children: string }) {
+  return <Texto styleExtra={estilos.vazio}>{children}</Texto>;
+}
+
+/** Its first row and column are titles. */
+export function Tabela({ linhas }: { linhas: (string | number)[][] }) {
+  return linhas.map((celulas, linha) => (
+    <View key={linha} style={estilos.linha}>
+      {celulas.map((celula, coluna) => (
+        <Texto
+          key={coluna}
+          estiloFonte={linha === 0 || coluna === 0 ? paleta.fonts.medium : paleta.fonts.regular}
+          styleExtra={estilos.celula}
+        >
+          {celula}
+        </Texto>
+      ))}
+    </View>
+  ));
 }
 
 const estilos = StyleSheet.create({
   pagina: { gap: espacos.pequeno, paddingHorizontal: espacos.pagina },
-  linha: { flexDirection: 'row', gap: espacos.pequeno },
+  vazio: { marginVertical: espacos.grande, textAlign: 'center' },
+  linha: { flexDirection: 'row' },
+  celula: { flex: 1, paddingVertical: espacos.mini },
 });

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { EnumSituacaoEncaminhamento as Situacao, EnumSolicitacoesOrigem as Origem } from '@/enums';
@@ -15,16 +15,17 @@ import { DetalhesSolicitacao } from './DetalhesSolicitacao';
 
 const steps = () => getEstado().getState().etapas.RequestSteps.length;
 const dispatch = jest.fn();
+const goBack = jest.fn();
 
-async function open(quedaEnergia = false) {
-  await receberOrdem({ origem: Origem.Consumidor, quedaEnergia });
+async function open(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
+  await receberOrdem({ origem, quedaEnergia });
   await getRepEncaminhamentos().atualizar(3001, { etapa: 0 });
   getEstado().dispatch(etapasMontadas([]));
   abrirTela(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
       <DetalhesSolicitacao />
     </IniciarEncaminhamentoProvider>,
-    { dispatch, getState: () => ({ routeNames: [] }) },
+    { dispatch, goBack, getState: () => ({ routeNames: [] }) },
   );
   await screen.findByText('Requerente');
 }
@@ -91,4 +92,44 @@ test('an order that was taken back meanwhile leads back to the home screen', asy
   await apertar('Iniciar');
   expect(dispatch.mock.calls).toMatchObject([[{ type: 'POP_TO', payload: { name: 'DashboardScreen' } }]]);
   expect(steps()).toBe(0);
+});
+
+const tabs: [Origem, boolean, string[]][] = [
+  [Origem.Suspensao, false, ['Serviço', 'UC', 'Equipamento', 'Reavisos', 'Faturas']],
+  [Origem.Consumidor, true, ['Serviço', 'UC', 'Equipamento', 'PDF', 'Faturas']],
+  [Origem.PedidoLigacao, true, ['Serviço', 'UC', 'Equipamento', 'PDF']],
+  [Origem.VistoriaLigacaoNova, false, ['Serviço', 'UC', 'Equipamento', 'Faturas', 'Vistoria reprovada']],
+];
+
+test.each(tabs)('a request of origin %s, outage %s, has its tabs, and each shows itself', async (...caso) => {
+  const [origem, quedaEnergia, titles] = caso;
+  await open(quedaEnergia, origem);
+  expect(screen.getAllByRole('tab').map(tab => tab.textContent)).toEqual(titles);
+  for (const title of titles) await apertar(title, 'tab');
+  expect(screen.queryByText('Ops!')).toBeNull();
+});
+
+test('an order is given up with a reason and a remark, and stays when that fails', async () => {
+  await consultar(`INSERT INTO MOTIVOS_DESISTENCIA (ID, DESCRICAO, ATIVO) VALUES (4, 'Chuva forte', 1)`);
+  const situation = async () =>
+    (await consultar<{ SITUACAO: number }>('SELECT SITUACAO FROM ENCAMINHAMENTOS'))[0].SITUACAO;
+  await open();
+  await apertar('Fechar');
+  await apertar('Desistir');
+  expect(screen.getAllByText('Campo obrigatório')).toHaveLength(2);
+
+  await apertar('Pesquisar Motivo desistência');
+  await apertar(/Chuva forte/);
+  fireEvent.change(screen.getByLabelText('Observação da desistência'), { target: { value: ' ' } });
+  const failure = jest
+    .spyOn(getAplicEncaminhamentos(), 'desistirEncaminhamento')
+    .mockRejectedValue(new Error('ocupado'));
+  await apertar('Desistir');
+  await screen.findByText('ocupado');
+  expect([await situation(), goBack.mock.calls.length]).toEqual([Situacao.Pendente, 0]);
+
+  failure.mockRestore();
+  await apertar('Ok');
+  await Promise.all([apertar('Desistir'), apertar('Desistir')]);
+  expect([await situation(), goBack.mock.calls.length]).toEqual([Situacao.DesistenciaNaUM, 1]);
 });

@@ -1,13 +1,13 @@
 import { onAssembleStep } from '@/atendimento/acoesEtapas';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useOrdemAberta } from '@/atendimento/assistente/useOrdemAberta';
 import { Dialogo } from '@/componentes/Dialogo';
 import { perguntar } from '@/componentes/perguntar';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
-import { EnumSituacaoEncaminhamento as Situacao, EnumTipoDialogo } from '@/enums';
+import { EnumTipoDialogo } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setAprDigital, setAprNumber, setHasApr } from '@/estado/fatias';
-import { mostrarToast } from '@/platform/toastSistema';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
@@ -17,12 +17,11 @@ const SEM_FORMACAO = 'Não é possível iniciar um novo atendimento, não existe
 const EQUIPE_PEQUENA =
   'De acordo com a norma de segurança, só é possível encaminhar equipes com mais de um funcionário para solicitações de queda de energia.';
 
-const ABERTAS: (Situacao | undefined)[] = [Situacao.Pendente, Situacao.Aceito];
-
 /** "Iniciar": into the wizard, unless something speaks against it. What can't be read speaks against it, too. */
 export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => void] {
   const { encaminhamento } = useIniciarEncaminhamento();
-  const { abrir, voltar, voltarPara, trocarPor } = useNavegacao();
+  const { abrir, voltar, trocarPor } = useNavegacao();
+  const lerAberta = useOrdemAberta();
   const [iniciando, executar] = useOcupado();
 
   const haOutroEmAndamento = async () => {
@@ -55,13 +54,8 @@ export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => voi
 
   const iniciar = async () => {
     if ((await haOutroEmAndamento()) || (await haDeslocamentoAberto()) || (await faltaEquipe())) return;
-    // The back office may have taken the order back a moment ago.
-    const atual = await getAplicEncaminhamentos().recuperarPorId(encaminhamento.id);
-    if (!atual || !ABERTAS.includes(atual.situacao)) {
-      const situacao = atual && Situacao.descricao[atual.situacao].toLowerCase();
-      mostrarToast(`A solicitação não pode ser iniciada: ${situacao ?? 'não encontrada'}.`, true);
-      return voltarPara('DashboardScreen');
-    }
+    const atual = await lerAberta();
+    if (!atual) return;
     const estado = getEstado();
     estado.dispatch(await onAssembleStep(atual));
     estado.dispatch(setHasApr(false));

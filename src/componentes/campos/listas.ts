@@ -13,6 +13,7 @@ import { getAplicLocalLacre } from '@/listas/localLacre';
 import { getAplicMarcasMedidor } from '@/listas/marcasMedidor';
 import { getAplicMateriais, type Material } from '@/listas/materiais';
 import { getAplicMotivosCancelamentoCorte } from '@/listas/motivosCancelamentoCorte';
+import { getAplicMotivosDesistencia } from '@/listas/motivosDesistencia';
 import { getAplicMotivosDesligamento } from '@/listas/motivosDesligamento';
 import { getAplicMotivosNotaServico } from '@/listas/motivosNotaServico';
 import { getAplicMotivosReprovacaoVistoria } from '@/listas/motivosReprovacaoVistoria';
@@ -106,6 +107,13 @@ export const SearchFielMotivoCancelamentoCorte = criarSearchField({
   label: 'Motivos de cancelamento de corte',
   servico: getAplicMotivosCancelamentoCorte,
   ...peloCodigoEDescricao,
+});
+
+export const SearchFieldMotivoDesistencia = criarSearchField({
+  label: 'Motivo desistência',
+  servico: getAplicMotivosDesistencia,
+  idSincronismo: EnumControleSincronismo.MotivoDesistencia,
+  ...pelaDescricao,
 });
 
 export const SearchFieldMotivoDesligamento = criarSearchField({

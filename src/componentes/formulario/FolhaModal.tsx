@@ -14,6 +14,7 @@ interface Props {
   salvando?: boolean;
   /** Without it the sheet only shows. */
   aoSalvar?: () => unknown;
+  podeSalvar?: boolean;
   rotuloSalvar?: string;
   /** Leaves without saving; one screen back, unless said otherwise. */
   aoVoltar?: () => void;
@@ -25,6 +26,7 @@ export function Folha({
   titulo,
   salvando = false,
   aoSalvar,
+  podeSalvar = true,
   rotuloSalvar = 'SALVAR',
   aoVoltar,
   children,
@@ -40,7 +42,7 @@ export function Folha({
       <View style={estilos.rodape}>
         <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
         {aoSalvar && (
-          <DefaultButton loading={salvando} disabled={salvando} onPress={aoSalvar}>
+          <DefaultButton loading={salvando} disabled={salvando || !podeSalvar} onPress={aoSalvar}>
             {rotuloSalvar}
           </DefaultButton>
         )}

@@ -83,8 +83,7 @@ export class EstadoFormulario<F extends object> {
     readonly campos: Campos<F>,
     private readonly rascunho?: Rascunho,
   ) {
-    const valores = {} as F;
-    for (const chave of chavesDe<F>(campos)) valores[chave] = iniciar(campos[chave].inicial);
+    const valores = this.vazios();
     this.lidos = valores;
     this.estado = { valores, marcas: new Map(), fase: 'lendo' };
   }
@@ -136,11 +135,7 @@ export class EstadoFormulario<F extends object> {
   async ler(lerRegistro: () => Promise<object | null | void>): Promise<void> {
     this.publicar({ fase: 'lendo' });
     try {
-      const registro = ((await lerRegistro()) ?? {}) as Record<keyof F, unknown>;
-      const valores = { ...this.estado.valores };
-      for (const chave of chavesDe<F>(this.campos)) {
-        if (registro[chave] !== undefined) valores[chave] = this.campos[chave].ler(registro[chave]);
-      }
+      const valores = this.comoLidos(this.estado.valores, (await lerRegistro()) ?? {});
       this.lidos = valores;
       this.publicar({ valores: { ...valores, ...(await this.rascunho?.ler()) }, fase: 'pronto' });
     } catch (falha) {
@@ -166,6 +161,25 @@ export class EstadoFormulario<F extends object> {
     } finally {
       this.publicar({ fase: 'pronto' });
     }
+  }
+
+  /** Begins anew: with the given record, or empty. */
+  recomecar = (registro: object = {}): void =>
+    this.publicar({ valores: this.comoLidos(this.vazios(), registro), marcas: new Map(), recusa: undefined });
+
+  private vazios(): F {
+    const valores = {} as F;
+    for (const chave of chavesDe<F>(this.campos)) valores[chave] = iniciar(this.campos[chave].inicial);
+    return valores;
+  }
+
+  private comoLidos(antes: F, gravado: object): F {
+    const registro = gravado as Record<keyof F, unknown>;
+    const valores = { ...antes };
+    for (const chave of chavesDe<F>(this.campos)) {
+      if (registro[chave] !== undefined) valores[chave] = this.campos[chave].ler(registro[chave]);
+    }
+    return valores;
   }
 
   /** A hidden field that holds half a date or number saves what was read: nobody could mend it. */

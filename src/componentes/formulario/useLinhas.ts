@@ -10,6 +10,8 @@ interface Lista<T> {
 export interface FormDeLinhas<T> extends Form<Lista<T>> {
   linhas: T[];
   adicionar: (linha: T) => void;
+  /** In the place of the row that it stands for, else behind the others. */
+  colocar: (linha: T, eAMesma: (outra: T) => boolean) => void;
   trocar: (posicao: number, linha: T) => void;
   remover: (posicao: number) => void;
 }
@@ -36,6 +38,10 @@ export function useLinhas<T>(
     ...form,
     linhas: form.valores.linhas,
     adicionar: linha => mudar(linhas => [...linhas, linha]),
+    colocar: (linha, eAMesma) =>
+      mudar(linhas =>
+        linhas.some(eAMesma) ? linhas.map(atual => (eAMesma(atual) ? linha : atual)) : [...linhas, linha],
+      ),
     trocar: (posicao, linha) => mudar(linhas => linhas.map((atual, i) => (i === posicao ? linha : atual))),
     remover: posicao => mudar(linhas => linhas.filter((_, i) => i !== posicao)),
   };

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
+import { getAplicEstorno } from '@/atendimento/estorno';
+import { Dialogo } from '@/componentes/Dialogo';
+import { ModalOptions } from '@/componentes/ModalOptions';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { EnumTipoEtapa as Tipo } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
+
+import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
+
+/** Takes the departure and the arrival back, unless the service has been carried out. */
+export function useEstorno(): [estornando: boolean, estornar: () => Promise<void>] {
+  const { id } = useIniciarEncaminhamento().encaminhamento;
+  const { ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const { voltarPara } = useNavegacao();
+  const [estornando, setEstornando] = useState(false);
+
+  const foiExecutado = async () => {
+    const concluida = RequestSteps.some(grupo => grupo.StepType === Tipo.Conclusao && grupo.Completed);
+    if (concluida && ActiveTypeStep !== Tipo.Deslocamento) return true;
+    const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
+    return Boolean(await execucoes.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id));
+  };
+
+  const estornar = async () => {
+    try {
+      if (await foiExecutado()) {
+        return Dialogo.abrir({ mensagem: 'Estorno só permitido para partida ou chegada ao local' });
+      }
+      ModalOptions.fechar();
+      setEstornando(true);
+      await getAplicEstorno().estornoAtendimentoEncaminhamento(id);
+      voltarPara('DashboardScreen');
+    } catch (falha) {
+      mostrarFalha(falha);
+    } finally {
+      setEstornando(false);
+    }
+  };
+
+  return [estornando, estornar];
+}

@@ -1,0 +1,99 @@
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { DateUtils } from '@/base/datas';
+import { paleta } from '@/componentes/tema';
+import { TextoContainer } from '@/componentes/TextoContainer';
+import type { FaturaSolicitacao } from '@/domain/faturasSolicitacao';
+import { EnumModalidadeTarifa } from '@/enums';
+
+import { Cartao, Linha, Pagina, SemRegistros, Tabela, Titulo } from './Pagina';
+
+type Fatura = Pick<FaturaSolicitacao, 'anoMes' | 'vencimento' | 'valorTotal'>;
+
+const reais = (valor: number) => `R$${valor}`;
+
+function Competencia({ fatura: { anoMes, vencimento } }: { fatura: Fatura }) {
+  return (
+    <Linha>
+      <TextoContainer titulo="Competência" descricao={DateUtils.formatDateYearMonth(anoMes)} />
+      <TextoContainer titulo="Vencimento" descricao={DateUtils.formatDate(vencimento)} />
+    </Linha>
+  );
+}
+
+/** The server repeats a month in which nothing else has changed. */
+const semRepetidas = (faturas: FaturaSolicitacao[]) =>
+  faturas.filter(
+    ({ anoMes, kwhReal }, posicao) =>
+      faturas.findIndex(outra => +outra.anoMes === +anoMes && outra.kwhReal === kwhReal) === posicao,
+  );
+
+/** Off-peak, intermediate and peak: the three posts of the white tariff. */
+const linhasDaTarifa = (fatura: FaturaSolicitacao) => [
+  ['', 'NP', 'Int', 'FP'],
+  ['Lido', fatura.leituraLidaBrancaNp, fatura.leituraLidaBrancaInt, fatura.leituraLidaBrancaFp],
+  ['Real', fatura.kwhRealBrancaNp, fatura.kwhRealBrancaInt, fatura.kwhRealBrancaFp],
+  ['Faturado', fatura.consumoFatBrancaNp, fatura.consumoFatBrancaInt, fatura.consumoFatBrancaFp],
+];
+
+/** What the consumer unit has been billed. */
+export function AbaFaturas() {
+  const { faturas, uc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const tarifaBranca = uc?.faturamentoUc?.modalidade === EnumModalidadeTarifa.Branca;
+  return (
+    <Pagina>
+      {faturas.length > 0 ? (
+        <Titulo>Histórico</Titulo>
+      ) : (
+        <SemRegistros>Não possui histórico de faturas</SemRegistros>
+      )}
+      {semRepetidas(faturas).map(fatura => (
+        <Cartao key={fatura.id}>
+          <Competencia fatura={fatura} />
+          <Linha>
+            <TextoContainer titulo="kWh Lido" descricao={fatura.leituraLida} />
+            <TextoContainer titulo="kWh Real" descricao={fatura.kwhReal} />
+            <TextoContainer titulo="kWh Faturado" descricao={fatura.consumoFaturado} />
+          </Linha>
+          <TextoContainer
+            inverteCores
+            titulo="Valor total"
+            descricao={reais(fatura.valorTotal)}
+            corFundo={paleta.colors.gradient.azul}
+          />
+        </Cartao>
+      ))}
+      {tarifaBranca && <Titulo>Tarifa branca</Titulo>}
+      {tarifaBranca &&
+        faturas.map(fatura => (
+          <Cartao key={fatura.id}>
+            <Tabela linhas={linhasDaTarifa(fatura)} />
+          </Cartao>
+        ))}
+    </Pagina>
+  );
+}
+
+/** The open invoices of a request to cut the supply: what the consumer has been reminded of. */
+export function Reavisos() {
+  const { faturasAbertas } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  return (
+    <Pagina>
+      {faturasAbertas.length > 0 ? (
+        <Titulo>Reavisos</Titulo>
+      ) : (
+        <SemRegistros>Não possui nenhum reaviso.</SemRegistros>
+      )}
+      {faturasAbertas.map(fatura => (
+        <Cartao key={fatura.id}>
+          <Competencia fatura={fatura} />
+          <TextoContainer
+            inverteCores
+            titulo="Valor total"
+            descricao={reais(fatura.valorTotal)}
+            corFundo={paleta.colors.gradient.vermelho}
+          />
+        </Cartao>
+      ))}
+    </Pagina>
+  );
+}

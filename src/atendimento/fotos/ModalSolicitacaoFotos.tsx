@@ -1,0 +1,149 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { concluir, setLastStep } from '@/atendimento/acoesEtapas';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { DefaultButton } from '@/componentes/DefaultButton';
+import { FolhaModal } from '@/componentes/formulario/FolhaModal';
+import { Leitura } from '@/componentes/formulario/Leitura';
+import { useLinhas } from '@/componentes/formulario/useLinhas';
+import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
+import { espacos, medidas, paleta, raios } from '@/componentes/tema';
+import { useConsulta } from '@/componentes/useConsulta';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { useOcupado } from '@/componentes/useOcupado';
+import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
+import { EnumTipoEtapa as Tipo } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { apagar, enderecoDaImagem } from '@/platform/arquivos';
+import { escolherFotos, tirarFoto, type Fotografia } from '@/platform/fotos';
+import { registrarErro } from '@/platform/relatorioErros';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
+
+/** One that has no key yet isn't stored. */
+type Foto = Omit<FotoAtendimentoEncaminhamento, 'id'> & { id?: number };
+
+function Miniatura({ caminho, aoExcluir }: { caminho: string; aoExcluir: () => void }) {
+  const uri = useConsulta(() => enderecoDaImagem(caminho), [], { chave: caminho });
+  return (
+    <View style={estilos.foto}>
+      <Image accessibilityLabel="Foto" source={{ uri }} resizeMode="cover" style={estilos.imagem} />
+      <DefaultButton corFundo={paleta.colors.error} onPress={aoExcluir}>
+        Excluir
+      </DefaultButton>
+    </View>
+  );
+}
+
+/** Photos that were picked and not saved go with the window, and their files with them. */
+function useDescarte(fotos: () => Foto[], descartarRascunho: () => Promise<void>) {
+  const guardadas = useRef(false);
+  const descartar = useEffectEvent(() => {
+    if (guardadas.current) return;
+    for (const { id, caminhoCompleto } of fotos()) if (!id) apagar(caminhoCompleto).catch(registrarErro);
+    descartarRascunho().catch(registrarErro);
+  });
+  useEffect(() => () => descartar(), []);
+  return guardadas;
+}
+
+/** The photos of the work. What was picked outlives the app that is ended, not the window that is closed. */
+export function ModalSolicitacaoFotos() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { codigoSolicitacao, servico } = encaminhamento.solicitacao;
+  const { voltar } = useNavegacao();
+  const [ocupado, executar] = useOcupado();
+  const servicoDeFotos = getAplicFotoAtendimentoEncaminhamento();
+  const lista = useLinhas<Foto>(
+    () => servicoDeFotos.recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao),
+    fotos => servicoDeFotos.salvarFotos(codigoSolicitacao, fotos),
+    undefined,
+    rascunho('fotos'),
+  );
+  const guardadas = useDescarte(
+    () => lista.estado.atual().valores.linhas,
+    () => rascunho('fotos').apagar(),
+  );
+
+  // Only the photo step itself is led on: another one that is open keeps what was typed into it.
+  useEffect(
+    () => () => {
+      const estado = getEstado();
+      if (estado.getState().etapas.ActiveTypeStep === Tipo.Fotos) estado.dispatch(setLastStep());
+    },
+    [],
+  );
+
+  const juntar = (obter: typeof tirarFoto) =>
+    executar(async () => {
+      let codigoSequencial = 0;
+      await obter(({ nome, tipo, bytes, caminho }: Fotografia) =>
+        lista.adicionar({
+          codigoSequencial: codigoSequencial++,
+          codigoSolicitacao,
+          nomeArquivo: nome,
+          nomeTemp: nome,
+          extensao: tipo,
+          tamanhoKb: bytes,
+          caminhoCompleto: caminho,
+          sincronismo: false,
+        }),
+      );
+    });
+
+  const excluir = (foto: Foto, posicao: number) =>
+    executar(async () => {
+      await (foto.id ? servicoDeFotos.excluirFoto(foto.id) : apagar(foto.caminhoCompleto));
+      lista.remover(posicao);
+    });
+
+  const salvar = () =>
+    executar(async () => {
+      guardadas.current = true;
+      if (!(await lista.salvar())) {
+        guardadas.current = false;
+        return;
+      }
+      // The photos wait in the database: the crew doesn't wait for the network.
+      servicoDeFotos.uploadFotos(codigoSolicitacao).catch(registrarErro);
+      if (servico?.exigeFotografia) await concluir(Tipo.Fotos);
+      voltar();
+    });
+
+  const salvando = lista.fase === 'salvando';
+  return (
+    <FolhaModal
+      titulo="Fotos"
+      salvando={salvando}
+      podeSalvar={!ocupado && lista.fase === 'pronto' && lista.linhas.length > 0}
+      aoSalvar={salvar}
+    >
+      <Leitura {...lista}>
+        <View style={estilos.botoes}>
+          <DefaultButton style={estilos.botao} disabled={ocupado} onPress={() => void juntar(escolherFotos)}>
+            Galeria
+          </DefaultButton>
+          <DefaultButton style={estilos.botao} disabled={ocupado} onPress={() => void juntar(tirarFoto)}>
+            Camera
+          </DefaultButton>
+        </View>
+        <SeparadorSessao title="Adicionados" />
+        {lista.linhas.length === 0 && <TextoInformacao texto="Nenhuma foto adicionada." />}
+        {lista.linhas.map((foto, posicao) => (
+          <Miniatura
+            key={foto.caminhoCompleto}
+            caminho={foto.caminhoCompleto}
+            aoExcluir={() => void excluir(foto, posicao)}
+          />
+        ))}
+      </Leitura>
+    </FolhaModal>
+  );
+}
+
+const estilos = StyleSheet.create({
+  botoes: { flexDirection: 'row', gap: espacos.pequeno },
+  botao: { flex: 1 },
+  foto: { gap: espacos.pequeno, marginBottom: espacos.grande },
+  imagem: { width: '100%', height: medidas.foto, borderRadius: raios.campo },
+});

@@ -1,0 +1,162 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import type { ComponentType } from 'react';
+
+import { EnumSolicitacoesOrigem as Origem, EnumEtapas, EnumTipoEtapa as Tipo } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { etapasMontadas } from '@/estado/fatias';
+import { disco } from '@/platform/arquivos.node';
+import { camera } from '@/platform/fotos.node';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
+import { formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar } from '@/testes/tela';
+
+import { setActiveTypeStep } from './acoesEtapas';
+import { IniciarEncaminhamentoProvider } from './assistente/IniciarEncaminhamentoContext';
+import { ModalSolicitacaoFotos } from './fotos/ModalSolicitacaoFotos';
+import { ModalSolicitacaoLacre } from './lacres/ModalSolicitacaoLacre';
+import { getAplicMateriaisSolicitacao } from './materiais/materiais';
+import { ModalMateriais } from './materiais/ModalMateriais';
+
+const goBack = jest.fn();
+const photos = getAplicFotoAtendimentoEncaminhamento();
+
+function open(Window: ComponentType) {
+  return abrirTela(
+    <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
+      <Window />
+    </IniciarEncaminhamentoProvider>,
+    { goBack, getState: () => ({ routeNames: [] }) },
+  );
+}
+
+async function type(field: string, value: string) {
+  fireEvent.change(screen.getByLabelText(field), { target: { value } });
+  await apertar('Adicionar');
+}
+
+async function add(list: string, row: RegExp, field: string, value: string) {
+  await apertar(`Pesquisar ${list}`);
+  await apertar(row);
+  await type(field, value);
+}
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await esvaziarBanco();
+  await formarEquipe();
+  await consultar(
+    `INSERT INTO MATERIAIS (ID, IDMATERIAL, NOME, ATIVO) VALUES (1, 70, 'Cabo', 1), (2, 80, 'Fita', 1)`,
+  );
+  await consultar(`INSERT INTO LOCAL_LACRES (ID, NOME, ATIVO) VALUES (5, 'Tampa', 1)`);
+  await receberOrdem({ origem: Origem.Consumidor });
+});
+afterEach(() => jest.restoreAllMocks());
+
+const materials = () =>
+  consultar('SELECT IDMATERIAL AS id, QTDE_MATERIAIS AS qty FROM SOLICITACOES_MATERIAIS');
+
+test('materials: one row each, with the number that was typed last, stored as a whole', async () => {
+  open(ModalMateriais);
+  await screen.findByText('Nenhum material informado.');
+  await add('Material', /Cabo/, 'Quantidade', '0');
+  for (const wrong of ['-2', '  ', 'x1']) {
+    await type('Quantidade', wrong);
+    expect(screen.getAllByText('Para salvar insira a quantidade.')).toHaveLength(1);
+  }
+  await type('Quantidade', '3');
+  await add('Material', /Fita/, 'Quantidade', '12m');
+  await add('Material', /70/, 'Quantidade', '1,5');
+
+  const save = jest
+    .spyOn(getAplicMateriaisSolicitacao(), 'substituir')
+    .mockRejectedValueOnce(new Error('ocupado'));
+  await apertar('SALVAR');
+  await screen.findByText('ocupado');
+  await apertar('Ok');
+  expect([await materials(), goBack.mock.calls.length]).toEqual([[], 0]);
+
+  await Promise.all([apertar('SALVAR'), apertar('SALVAR')]);
+  expect(await materials()).toEqual([
+    { id: 70, qty: 1 },
+    { id: 80, qty: 12 },
+  ]);
+  expect(save.mock.calls.length).toBeGreaterThan(1);
+});
+
+test('materials that cannot be read are not written over; removing all of them is a change, too', async () => {
+  await getAplicMateriaisSolicitacao().substituir(7001, [{ idMaterial: 70, qtdeMateriais: 2 }]);
+  jest.spyOn(getAplicMateriaisSolicitacao(), 'ler').mockRejectedValueOnce(new Error('ocupado'));
+  open(ModalMateriais);
+  await screen.findByText('ocupado');
+  await apertar('Ok');
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'SALVAR' }).disabled).toBe(true);
+
+  await apertar('Tentar novamente');
+  await apertar('Remover Cabo');
+  await apertar('SALVAR');
+  expect(await materials()).toEqual([]);
+});
+
+test('a seal is corrected in its place', async () => {
+  open(ModalSolicitacaoLacre);
+  await screen.findByText('Nenhum lacre informado.');
+  await add('Local do Lacre', /Tampa/, 'Lacre', 'A1');
+  await apertar(/Tampa.*A1/);
+  fireEvent.change(screen.getByLabelText('Lacre'), { target: { value: 'A2' } });
+  await apertar('Salvar');
+  await apertar('SALVAR');
+  expect(await consultar('SELECT LACRE, IDLOCALLACRE FROM SOLICITACOES_LACRES')).toEqual([
+    { LACRE: 'A2', IDLOCALLACRE: 5 },
+  ]);
+});
+
+describe('photos', () => {
+  const stored = () => photos.recuperarFotosAtendimentoEncaminhamento(20001);
+  const group = () => getEstado().getState().etapas.RequestSteps[0];
+
+  beforeEach(async () => {
+    disco.clear();
+    Object.assign(camera, { nomes: ['a.jpg', 'b.jpg'], falha: undefined });
+    await consultar('UPDATE SERVICOS_SOLICITADOS SET EXIGE_FOTO = 1');
+  });
+
+  test('those picked before a failure are saved; the window closes while they go up, once', async () => {
+    jest.spyOn(photos, 'uploadFotos').mockReturnValue(new Promise(() => undefined));
+    camera.falha = 'Sem espaço';
+    open(ModalSolicitacaoFotos);
+    await apertar('Galeria');
+    await screen.findByText('Sem espaço');
+    await apertar('Ok');
+    await Promise.all([apertar('SALVAR'), apertar('SALVAR')]);
+    expect((await stored()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['a.jpg', 'b.jpg']);
+    expect([goBack.mock.calls.length, disco.size]).toEqual([1, 2]);
+  });
+
+  test('the photo step is completed, and an open step stays open', async () => {
+    const step = { step: EnumEtapas.Fotos, completed: false, buttonText: '' };
+    getEstado().dispatch(etapasMontadas([{ StepType: Tipo.Fotos, Completed: false, Steps: [step] }]));
+    getEstado().dispatch(setActiveTypeStep(EnumEtapas.Conclusao, Tipo.Conclusao));
+    await consultar(`INSERT OR IGNORE INTO SERVICOS_SOLICITADOS (ID, NOME, EXIGE_FOTO) VALUES (1, 'x', 1)`);
+    open(ModalSolicitacaoFotos);
+    await apertar('Camera');
+    await apertar('SALVAR');
+    expect(group()).toMatchObject({ Completed: true, Steps: [{ completed: true }] });
+    expect(getEstado().getState().etapas.ActiveTypeStep).toBe(Tipo.Conclusao);
+  });
+
+  test('what is dropped takes its file along, and nothing else', async () => {
+    const tela = open(ModalSolicitacaoFotos);
+    await apertar('Galeria');
+    await apertar('SALVAR');
+    tela.unmount();
+
+    const again = open(ModalSolicitacaoFotos);
+    await apertar('Galeria');
+    await apertar('Excluir', 'button', 0);
+    await act(async () => again.unmount());
+    expect((await stored()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['b.jpg']);
+    expect([...disco.values()].map(String)).toEqual(['b.jpg']);
+  });
+});

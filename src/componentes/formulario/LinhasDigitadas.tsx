@@ -1,0 +1,106 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { BotaoBase } from '@/componentes/BotaoBase';
+import { ItemAdicionado } from '@/componentes/ItemAdicionado';
+import type { Coluna } from '@/componentes/ItemLista';
+import { useMostrar } from '@/componentes/Rolagem';
+import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
+import { espacos } from '@/componentes/tema';
+import { EnumEnfaseBotao } from '@/enums';
+
+import type { Campos } from './estadoFormulario';
+import { Formulario } from './Formulario';
+import { Leitura } from './Leitura';
+import { useFormulario } from './useFormulario';
+import type { FormDeLinhas } from './useLinhas';
+
+/** What the inputs' rules have let through. */
+type Digitada<F> = { [K in keyof F]: NonNullable<F[K]> };
+
+interface Props<F extends object, T> {
+  lista: FormDeLinhas<T>;
+  /** The inputs of one row. A press on a row brings it back into them. */
+  campos: Campos<F>;
+  /** The row that was typed. */
+  montar: (digitada: Digitada<F>) => Promise<T>;
+  /** Of the things that bear the same key here the list holds one: what was typed last. */
+  chave: (linha: T) => number;
+  descrever: (linha: T) => { descricao: string; outrasColunas: Coluna[] };
+  podeRemover?: boolean;
+  /** What an empty list says. */
+  vazia: string;
+}
+
+/** A list that grows row by row from the same few inputs, within a `Rolagem`. */
+export function LinhasDigitadas<F extends object, T extends object>({
+  lista,
+  campos,
+  montar,
+  chave,
+  descrever,
+  podeRemover = false,
+  vazia,
+}: Props<F, T>) {
+  const inicio = useRef<View>(null);
+  const fim = useRef<View>(null);
+  const mostrar = useMostrar();
+  const [editando, setEditando] = useState(false);
+  const entrada = useFormulario<F, Digitada<F>>(
+    campos,
+    async () => null,
+    async digitada => {
+      const nova = await montar(digitada);
+      lista.colocar(nova, outra => chave(outra) === chave(nova));
+    },
+  );
+
+  const recomecar = (linha?: T) => {
+    entrada.estado.recomecar(linha);
+    setEditando(linha !== undefined);
+  };
+  const adicionar = async () => {
+    if (!(await entrada.salvar())) return;
+    recomecar();
+    if (fim.current) mostrar(fim.current);
+  };
+  const editar = (linha: T) => {
+    recomecar(linha);
+    if (inicio.current) mostrar(inicio.current);
+  };
+
+  return (
+    <>
+      <View ref={inicio} collapsable={false} style={estilos.entrada}>
+        <Formulario {...entrada} />
+        <BotaoBase
+          enfase={EnumEnfaseBotao.Media}
+          conteudo={{ iconName: editando ? 'check' : 'add', label: editando ? 'Salvar' : 'Adicionar' }}
+          onPress={() => void adicionar()}
+        />
+      </View>
+      <SeparadorSessao title="Adicionados" />
+      <Leitura {...lista}>
+        {lista.linhas.length === 0 && <TextoInformacao texto={vazia} />}
+        {lista.linhas.map((linha, posicao) => (
+          <ItemAdicionado
+            key={chave(linha)}
+            {...descrever(linha)}
+            onPress={() => editar(linha)}
+            aoRemover={
+              podeRemover
+                ? () => {
+                    lista.remover(posicao);
+                    recomecar();
+                  }
+                : undefined
+            }
+          />
+        ))}
+      </Leitura>
+      <View ref={fim} collapsable={false} />
+    </>
+  );
+}
+
+const estilos = StyleSheet.create({ entrada: { gap: espacos.pequeno } });

@@ -1,0 +1,2 @@
+/** A browser has no album. */
+export async function guardarNoAlbum(_imagem: string): Promise<void> {}

@@ -1,0 +1,16 @@
+import { disco } from './arquivos.node';
+import type { Fotografia } from './fotos';
+
+/** In tests the names of the photos that the crew will pick next, or what keeps it from it. */
+export const camera: { nomes: string[]; falha?: string } = { nomes: [] };
+
+export async function escolherFotos(aoGuardar: (foto: Fotografia) => void): Promise<void> {
+  for (const nome of camera.nomes) {
+    const caminho = `documentos/foto-${disco.size}-${nome}`;
+    disco.set(caminho, Buffer.from(nome));
+    aoGuardar({ nome, tipo: 'image/jpeg', bytes: nome.length, caminho });
+  }
+  if (camera.falha) throw new Error(camera.falha);
+}
+
+export const tirarFoto = escolherFotos;
