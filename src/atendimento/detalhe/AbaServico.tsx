@@ -9,7 +9,7 @@ import { useConsulta } from '@/componentes/useConsulta';
 import { getAplicPontoSc } from '@/map/familias';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { lugarDe, useLugares } from './lugar';
+import { mostrarNoAparelho, tracarRotaAteUnidade, useLugarDaSolicitacao } from './lugar';
 import { MapaEstatico } from './MapaEstatico';
 import { Linha, Pagina } from './Pagina';
 import { codigoENome } from './textos';
@@ -24,12 +24,10 @@ const semPlaca = (falha: unknown) => {
 
 /** What was asked, by whom, where and until when. */
 export function AbaServico() {
-  const { encaminhamento } = useIniciarEncaminhamento();
-  const { solicitacao } = encaminhamento;
+  const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const { dadosSolicitacao: dados, regiao, servico, bairro } = solicitacao;
   const processoVinculado = dados?.codigoProcessoVinculo.trim();
-  const lugar = lugarDe(encaminhamento);
-  const { noAparelho, naRede, tracarRota, tracarRotaAteUnidade } = useLugares();
+  const lugar = useLugarDaSolicitacao();
   const placa = useConsulta(() => lerPlaca(dados?.idPontosc).catch(semPlaca));
 
   const vizinho = (titulo: string, nome?: string, codigo?: number) => (
@@ -49,10 +47,10 @@ export function AbaServico() {
         name="google-maps"
         rotulo="Abrir no aplicativo de mapas"
         size={tamanhos.icone.seta}
-        style={estilos.noAparelho}
-        onPress={() => void noAparelho(lugar)}
+        style={estilos.mapas}
+        onPress={() => void mostrarNoAparelho(lugar)}
       />
-      {lugar && <MapaEstatico lugar={lugar} onPress={() => void tracarRota(solicitacao.id)(lugar)} />}
+      {lugar && <MapaEstatico lugar={lugar} onPress={() => void mostrarNoAparelho(lugar)} />}
       <Linha>
         <TextoContainer
           titulo="Dias restantes:"
@@ -85,12 +83,7 @@ export function AbaServico() {
         <TextoContainer titulo="Município" descricao={codigoENome(solicitacao.codigoRegiao, regiao?.nome)} />
         <TextoContainer titulo="Bairro" descricao={bairro?.nome} />
       </Linha>
-      <TextoContainer
-        titulo="Endereço"
-        descricao={solicitacao.endereco}
-        icone={naRede && { tipo: 'explore' }}
-        acao={naRede && { descricao: 'Ver no mapa da rede', acao: () => naRede(lugar) }}
-      />
+      <TextoContainer titulo="Endereço" descricao={solicitacao.endereco} />
       <Linha>
         <TextoContainer titulo="Fone" descricao={dados?.fone} />
         <TextoContainer titulo="Celular" descricao={dados?.celular} />
@@ -105,4 +98,4 @@ export function AbaServico() {
   );
 }
 
-const estilos = StyleSheet.create({ noAparelho: { alignSelf: 'flex-end' } });
+const estilos = StyleSheet.create({ mapas: { alignSelf: 'flex-end' } });

@@ -8,7 +8,7 @@ import { EnumTipoDialogo } from '@/enums';
 import { getAplicMapa } from '@/map/mapa';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { lerUnidade, useLugares } from './lugar';
+import { lerUnidade, tracarRotaAteUnidade } from './lugar';
 
 const MAPA_VELHO = 'Necessária atualização obrigatória do mapa de equipamentos.';
 
@@ -19,7 +19,6 @@ const estaLocalizada = ({ codigoUc, endereco, equipamentos }: Solicitacao) =>
 export function useConferenciaDoLugar(): void {
   const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const { abrir, existe } = useNavegacao();
-  const { tracarRotaAteUnidade } = useLugares();
 
   const pediuMapa = async () => {
     if (!existe('MapaDownload') || (await getAplicMapa().verificaExisteBanco())) return false;
