@@ -67,7 +67,8 @@ export class AplicServicosMapas {
   }
 
   private async pedir<T>(servico: Servico, caminho: string, params: Record<string, string>) {
-    const key = (await lerSegredo(CHAVE_MAPAS)) ?? '';
+    if (!configuracao.servicosMapas) throw new Error('No address of the maps services in this build.');
+    const key = await lerSegredo(CHAVE_MAPAS);
     const resposta = await pedirExterno<T>(configuracao.servicosMapas, caminho, {
       ...params,
       language: 'pt-BR',
