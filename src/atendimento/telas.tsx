@@ -12,10 +12,12 @@ import { EtapaSaida } from './deslocamento/EtapaSaida';
 import { EtapaFotos } from './fotos/EtapaFotos';
 import { EtapaLancarMateriais } from './materiais/EtapaLancarMateriais';
 import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
+import { EtapaConfirmarPDF } from './pdf/EtapaConfirmarPDF';
 import { EtapaDetalhamentoVistoriaUc } from './vistoriaUc/EtapaDetalhamentoVistoriaUc';
 
 const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
   [Tipo.Deslocamento]: EtapaDeslocamento,
+  [Tipo.ConfirmarPDF]: EtapaConfirmarPDF,
   [Tipo.Conclusao]: EtapaConclusao,
   [Tipo.Saida]: EtapaSaida,
   [Tipo.Fotos]: EtapaFotos,

@@ -101,7 +101,11 @@ export const EQUIPAMENTOS: Record<EnumNivel, Nivel> & Record<EnumManobravel, Man
   [Alimentador]: {
     servico: getAplicAlimentador,
     daSolicitacao: ({ equipamentos }) => equipamentos?.codigoAlimentador,
-    confirmacao: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento' },
+    confirmacao: {
+      id: 'codigoAlimentador',
+      idBarramento: 'codigoBarramento',
+      idSubestacao: 'codigoSubestacao',
+    },
     nota: { id: 'idAlimentador', idBarramento: 'idBarramento', idSubestacao: 'idSubestacao' },
     nova: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento' },
     manobra: { id: 'codigoAlimentador', idBarramento: 'codigoBarramento', idPontoSc: 'codigoPontoSc' },

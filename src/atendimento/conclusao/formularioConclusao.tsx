@@ -1,4 +1,5 @@
 import { DECISOES } from '@/atendimento/decisao/decisoes';
+import { confirmarSemInterrupcao } from '@/atendimento/pdf/confirmarSemInterrupcao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { distinct } from '@/base/conversoes';
 import { isEmptyOrSpaces } from '@/base/textos';
@@ -9,11 +10,10 @@ import {
 } from '@/componentes/campos/listas';
 import { busca, chave, numero, oculto, opcao, simNao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
-import { perguntar } from '@/componentes/perguntar';
 import type { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem, EnumTipoDialogo } from '@/enums';
+import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { getAplicServicosEfetuados } from '@/listas/servicosEfetuados';
 
@@ -50,9 +50,6 @@ export interface Conclusao {
 /** How it is stored. */
 export type Registro = Pick<Conclusao, 'executado' | 'servicos' | 'parametros'> &
   Partial<ExecucaoAtendimentoEncaminhamento>;
-
-const SEM_INTERRUPCAO =
-  'A opção interrupção de fornecimento foi desmarcada, com essa ação o serviço será concluído automaticamente sem revisão do operador no ZEL.\nDeseja continuar?';
 
 /** No cancellation of these is definitive. */
 const SEM_CANCELAMENTO_DEFINITIVO: Origem[] = [
@@ -133,7 +130,7 @@ export function camposDaConclusao(solicitacao: Solicitacao): Campos<Conclusao> {
       visivel: () => interrupcao,
       aoMudar: async houve => {
         if (houve) return {};
-        const confirmado = await perguntar(SEM_INTERRUPCAO, { tipo: EnumTipoDialogo.Erro });
+        const confirmado = await confirmarSemInterrupcao();
         if (!confirmado) return { quedaEnergia: true };
         return programado ? {} : { codigoCausa: 0 };
       },

@@ -1,0 +1,222 @@
+import { startOfMinute } from 'date-fns';
+
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicChegadaLocalAtendimentoEncaminhamento } from '@/atendimento/deslocamento/marcos';
+import { getAplicManobraSolicitacao } from '@/atendimento/manobras/manobrasSolicitacao';
+import { DateUtils, lerDia } from '@/base/datas';
+import {
+  camposDoEquipamento,
+  detalhesDoEquipamento,
+  type FichaEquipamento,
+} from '@/componentes/campos/fichaEquipamento';
+import { dia, hora, inteiro, oculto, simNao } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import type { PdfSolicitacao } from '@/domain/pdfSolicitacao';
+import type { Solicitacao } from '@/domain/solicitacao';
+import {
+  EnumFluxoEtapas,
+  EnumSimNaoString,
+  EnumSolicitacoesOrigem,
+  EnumTipoEquipto as Tipo,
+  type EnumFase,
+} from '@/enums';
+import {
+  copiarDe,
+  EQUIPAMENTOS,
+  fasesPossiveis,
+  lerEquipamento,
+  NIVEIS,
+  type EnumManobravel,
+  type EnumNivel,
+} from '@/map/equipamentos';
+
+import { confirmarSemInterrupcao } from './confirmarSemInterrupcao';
+import { getAplicPdfSolicitacao } from './pdf';
+
+interface Confirmacao extends FichaEquipamento {
+  /** All that the element is fed by. */
+  fasesDoEquipamento: EnumFase | null;
+  data: string;
+  hora: string;
+  quedaEnergia: boolean;
+  chegada: Date | null;
+}
+
+const emNivel = (tipo: EnumManobravel | null): EnumNivel | null =>
+  NIVEIS.find(nivel => nivel === tipo) ?? null;
+
+const antesDaChegada = ({ data, hora: horario, chegada }: Confirmacao) =>
+  chegada !== null && DateUtils.converteDataHoraDTO(data, horario) < startOfMinute(chegada);
+
+const momento = (texto: string, legivel: boolean, f: Confirmacao, tarde: string) => {
+  if (!texto) return 'Campo obrigatório';
+  if (!legivel) return 'Formato inválido';
+  return antesDaChegada(f) && tarde;
+};
+
+const comFases = (ficha: Partial<FichaEquipamento>): Partial<Confirmacao> => ({
+  ...ficha,
+  fasesDoEquipamento: ficha.fase ?? null,
+});
+
+function camposDe(solicitacao: Solicitacao): Campos<Confirmacao> {
+  const daSolicitacao = (tipo: EnumManobravel) => {
+    const nivel = emNivel(tipo);
+    return nivel && EQUIPAMENTOS[nivel].daSolicitacao(solicitacao);
+  };
+  const ficha = camposDoEquipamento(NIVEIS, daSolicitacao, 'Nível') as unknown as Pick<
+    Campos<Confirmacao>,
+    keyof FichaEquipamento
+  >;
+  const escondido = { visivel: () => false };
+  return {
+    ...ficha,
+    tipoEquipto: {
+      ...ficha.tipoEquipto,
+      regra: tipo => !emNivel(tipo) && 'Selecione o nível de equipamento.',
+      aoMudar: async (tipo, f) => comFases((await ficha.tipoEquipto.aoMudar?.(tipo, f)) ?? {}),
+    },
+    equipamento: {
+      ...ficha.equipamento,
+      aoMudar: async (_, f) => comFases(await detalhesDoEquipamento(f.tipoEquipto, f.equipamento)),
+    },
+    tipoSeccionador: { ...ficha.tipoSeccionador, ...escondido },
+    subestacao: { ...ficha.subestacao, ...escondido },
+    municipio: { ...ficha.municipio, ...escondido },
+    placa: { ...ficha.placa, ...escondido },
+    tensaoFatoGerador: inteiro('Tensão fato gerador', {
+      visivel: ({ tipoEquipto }) => tipoEquipto !== null,
+      regra: (tensao, { tipoEquipto }) => tipoEquipto !== Tipo.Consumidor && tensao.trim() === '',
+      erro: 'Informe corretamente a tensão fato gerador',
+    }),
+    fase: {
+      ...ficha.fase,
+      editavel: undefined,
+      entradas: ({ fasesDoEquipamento }) => ({
+        items: fasesPossiveis(fasesDoEquipamento ?? '').map(value => ({ value, label: value })),
+      }),
+    },
+    fasesDoEquipamento: oculto<EnumFase | null>(null),
+    data: dia('Data', {
+      inicial: () => DateUtils.formatDate(new Date()),
+      regra: (texto, f) =>
+        momento(
+          texto,
+          lerDia(texto) !== undefined,
+          f,
+          'Data de confirmação deve ser maior que a data da chegada',
+        ),
+      erro: 'Formato inválido',
+    }),
+    hora: hora('Hora', {
+      inicial: () => DateUtils.formatShortHourTime(new Date()),
+      regra: (texto, f) =>
+        momento(
+          texto,
+          DateUtils.validaFormatoHora(texto),
+          f,
+          'Horário de confirmação deve ser maior que o horário da data chegada',
+        ),
+      erro: 'Formato inválido',
+      aoLado: true,
+    }),
+    quedaEnergia: simNao('Interrupção de fornecimento?', {
+      inicial: true,
+      aoMudar: async houve => (houve || (await confirmarSemInterrupcao()) ? {} : { quedaEnergia: true }),
+    }),
+    chegada: oculto<Date | null>(null),
+  };
+}
+
+const doMomento = (data: Date) => ({ data, hora: DateUtils.formatShortHourTime(data) });
+
+/** A planned shutdown has its time from the schedule. */
+async function programada({ id, origem }: Solicitacao) {
+  if (origem !== EnumSolicitacoesOrigem.DesligamentoProgramado) return {};
+  const manobras = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(id);
+  const primeira = manobras.find(({ pdf }) => pdf);
+  return primeira ? doMomento(primeira.dataInicial) : {};
+}
+
+async function ler({ id, solicitacao }: Encaminhamento) {
+  const marco = await getAplicChegadaLocalAtendimentoEncaminhamento().recuperarUltimo(id);
+  const chegada = marco?.dataHora ?? null;
+  const gravada = await getAplicPdfSolicitacao().ler(solicitacao.id);
+  const tipoEquipto = emNivel((gravada?.tipoEquipto ?? solicitacao.equipamentos?.tipoEquipamento) as never);
+  if (!tipoEquipto) return { chegada, ...(await programada(solicitacao)) };
+  const { confirmacao, daSolicitacao } = EQUIPAMENTOS[tipoEquipto];
+  const equipamento = Number(gravada ? gravada[confirmacao.id] : daSolicitacao(solicitacao)) || null;
+  const doMapa = comFases(await detalhesDoEquipamento(tipoEquipto, equipamento).catch(() => ({})));
+  if (!gravada) return { chegada, tipoEquipto, equipamento, ...doMapa, ...(await programada(solicitacao)) };
+  return {
+    chegada,
+    tipoEquipto,
+    equipamento,
+    ...doMapa,
+    ...doMomento(gravada.horaConfirmacaoPdf),
+    fase: gravada.fases,
+    tensaoFatoGerador: gravada.tensaoNominalPdf,
+    quedaEnergia: gravada.quedaEnergia,
+  };
+}
+
+/** Of the elements only the confirmed one is named. */
+const SEM_EQUIPAMENTO: Partial<PdfSolicitacao> = {
+  codigoAlimentador: null,
+  codigoBarramento: null,
+  codigoItransfor: null,
+  codigoRegiaoIt: null,
+  codigoRegiaoSc: null,
+  codigoConsumidor: null,
+  codigoSeccionador: null,
+  codigoSubestacao: '',
+};
+
+interface Digitada {
+  tipoEquipto: EnumNivel;
+  equipamento: number;
+  fase: EnumFase | null;
+  tensaoFatoGerador: number;
+  data: Date;
+  hora: string;
+  quedaEnergia: EnumSimNaoString;
+}
+
+async function confirmar(solicitacao: Solicitacao, digitada: Digitada): Promise<void> {
+  const { tipoEquipto, equipamento, fase, tensaoFatoGerador, quedaEnergia } = digitada;
+  const lido = await lerEquipamento(tipoEquipto, equipamento);
+  if (!lido) throw new Error('Equipamento não encontrado no mapa');
+  await getAplicPdfSolicitacao().confirmar(solicitacao, {
+    ...SEM_EQUIPAMENTO,
+    ...copiarDe(lido, EQUIPAMENTOS[tipoEquipto].confirmacao),
+    tipoEquipto,
+    fases: fase,
+    tensaoNominalPdf: tensaoFatoGerador,
+    horaConfirmacaoPdf: DateUtils.comHora(digitada.data, digitada.hora),
+    quedaEnergia,
+  });
+}
+
+/** Where on the network the outage began. */
+export function EtapaConfirmarPDF() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { solicitacao } = encaminhamento;
+  const form = useFormulario<Confirmacao, Digitada>(
+    camposDe(solicitacao),
+    () => ler(encaminhamento) as Promise<object>,
+    digitada => confirmar(solicitacao, digitada),
+    rascunho('pdf'),
+  );
+  const seguir = () => avancar(EnumFluxoEtapas.SeguirEtapa);
+  useEtapa({
+    validarCategoria: async () => {
+      if (await form.salvar()) await seguir();
+    },
+    validarContinuar: seguir,
+  });
+  return <Formulario {...form} />;
+}
