@@ -10,7 +10,7 @@ interface Tabela {
   linhas: unknown[][];
 }
 
-type Comando = [sql: string, valores?: unknown[]];
+export type Comando = [sql: string, valores?: unknown[]];
 
 /** Each table after those that it refers to. */
 export async function copiarTabelas(): Promise<Tabela[]> {

@@ -20,6 +20,8 @@ export interface Foto {
   codigoSequencial: number;
   nomeArquivo: string;
   bytes: number;
+  /** One letter for each byte. */
+  conteudo: string;
 }
 
 type OperacaoEnviada = Pick<Operacao, 'id' | 'operacao' | 'dados'>;
@@ -62,7 +64,7 @@ function receberFoto(pedido: Pedido, estado: Estado) {
   if (!arquivo || !codigoSolicitacao || Number.isNaN(codigoSequencial))
     throw new Recusa('Arquivo não informado.', 400);
   const [, nomeArquivo, conteudo] = arquivo;
-  estado.fotos.push({ codigoSolicitacao, codigoSequencial, nomeArquivo, bytes: conteudo.length });
+  estado.fotos.push({ codigoSolicitacao, codigoSequencial, nomeArquivo, bytes: conteudo.length, conteudo });
 }
 
 export const rotasFila: Rotas = {

@@ -11,9 +11,9 @@ export class Equipe {
   ver = (texto: string) => this.pagina.getByText(texto).first().waitFor();
 
   /** Opens a picker and takes the row that reads so. */
-  async escolher(nome: string, linha: string) {
+  async escolher(nome: string, linha: string, papel: 'button' | 'menuitem' = 'button') {
     await this.botao(`Pesquisar ${nome}`).click();
-    await this.pagina.getByRole('button').filter({ hasText: linha }).first().click();
+    await this.pagina.getByRole(papel).filter({ hasText: linha }).first().click();
   }
 
   async informarServidor(endereco: string) {
@@ -45,5 +45,22 @@ export class Equipe {
     await this.pagina.getByRole('checkbox', { name: 'Motorista' }).last().click();
     await this.botao('Formar').click();
     await this.ver('Fila de execução');
+  }
+
+  /** The app is ended at once, and opened again by a crew that is already formed. */
+  async reabrir() {
+    await this.pagina.reload();
+    await this.botao('Confirmar').click();
+  }
+
+  /** For what is pressed by its text: cards, entries of menus. */
+  async tocar(texto: string) {
+    await this.pagina.getByText(texto).first().click();
+  }
+
+  async efetuar(servico: string) {
+    await this.botao('Adicionar').click();
+    await this.pagina.getByRole('checkbox').filter({ hasText: servico }).first().click();
+    await this.botao('Confirmar').click();
   }
 }

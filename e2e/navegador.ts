@@ -4,6 +4,10 @@ import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
 
+/** Of the crew and of the back office: what the server dates is local time. */
+const FUSO = 'America/Sao_Paulo';
+process.env.TZ = FUSO;
+
 const PASTA = join(__dirname, '../dist/web');
 const TIPOS: Record<string, string> = {
   '.html': 'text/html',
@@ -57,12 +61,26 @@ export async function abrirAparelho(navegador: Browser, endereco: string): Promi
     hasTouch: true,
     isMobile: true,
     locale: 'pt-BR',
-    timezoneId: 'America/Sao_Paulo',
+    timezoneId: FUSO,
     geolocation: { latitude: -22.9, longitude: -47.06 },
     permissions: ['geolocation', 'notifications'],
   });
+  await contexto.addInitScript(() =>
+    Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('semSinal') }),
+  );
   const pagina = await contexto.newPage();
   pagina.setDefaultTimeout(30_000);
   await pagina.goto(endereco);
   return pagina;
+}
+
+/** Takes the device's signal away, or gives it back. The app itself lies on the device. */
+export async function semSinal(pagina: Page, servidor: string, sem: boolean): Promise<void> {
+  const contexto = pagina.context();
+  if (sem) await contexto.route(`${servidor}/**`, pedido => pedido.abort());
+  else await contexto.unroute(`${servidor}/**`);
+  await pagina.evaluate(valor => {
+    localStorage.setItem('semSinal', valor ? 'sim' : '');
+    dispatchEvent(new Event(valor ? 'offline' : 'online'));
+  }, sem);
 }

@@ -26,6 +26,7 @@ import {
   EnumTipoDialogo,
   EnumTipoEtapa as Tipo,
 } from '@/enums';
+import { mostrarToast } from '@/platform/toastSistema';
 
 import { CardExpandido } from './CardExpandido';
 import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
@@ -54,7 +55,10 @@ export function IniciarSolicitacao() {
     RequestSteps.some(({ StepType, Completed }) => StepType === tipo && Completed);
 
   const resgatada = situacao === EnumSituacaoEncaminhamento.Resgatada;
-  const sairDaResgatada = useEffectEvent(irParaInicio);
+  const sairDaResgatada = useEffectEvent(() => {
+    mostrarToast('A solicitação não está mais com a equipe: resgatada.', true);
+    irParaInicio();
+  });
   useEffect(() => {
     if (resgatada) sairDaResgatada();
   }, [resgatada]);

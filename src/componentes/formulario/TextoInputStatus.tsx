@@ -69,7 +69,12 @@ export function TextoInputStatus({
       label={label}
       erro={erro}
       disabled={disabled}
-      esquerda={<LinearGradient {...direcoes.paraCima} colors={statusColor} style={estilos.faixa} />}
+      esquerda={
+        // A mark says more than the stripe, and needs its place.
+        erro === undefined && (
+          <LinearGradient {...direcoes.paraCima} colors={statusColor} style={estilos.faixa} />
+        )
+      }
       direita={
         !disabled && (
           <BotaoIcone

@@ -1,0 +1,155 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Browser } from 'playwright-core';
+
+import { EnumInformarAPR, EnumOperacaoEnvio, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
+import { despachar, type Despacho } from '@dev/encaminhamentos';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import { Equipe } from './equipe';
+import { abrirAparelho, abrirNavegador, semSinal, servirApp } from './navegador';
+
+let app: Awaited<ReturnType<typeof servirApp>>;
+let servidor: Servidor;
+let navegador: Browser;
+let equipe: Equipe;
+
+before(async () => {
+  [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
+  equipe = new Equipe(await abrirAparelho(navegador, app.url));
+  await equipe.informarServidor(servidor.url);
+  await equipe.entrar();
+  await equipe.escolherUnidade();
+  await equipe.formar();
+});
+
+after(async () => {
+  await navegador.close();
+  app.parar();
+  await servidor.parar();
+});
+
+const processoDe = ({ solicitacao }: Despacho) => `Processo: ${solicitacao?.codigoProcessoVisual}`;
+
+/** What the back office has got of an order, in the order in which the crew did it. */
+const recebidas = ({ solicitacao }: Despacho) =>
+  [...servidor.estado.fila.values()]
+    .filter(({ processo }) => processo === solicitacao?.codigoProcesso)
+    .sort((a, b) => a.id - b.id)
+    .map(({ operacao, dados }) => ({
+      nome: nomeDoMembro(EnumOperacaoEnvio, operacao),
+      dados: JSON.parse(dados),
+    }));
+
+async function receber(despacho: Despacho, operacao: string) {
+  for (let tentativa = 0; !recebidas(despacho).some(({ nome }) => nome === operacao); tentativa++) {
+    assert.ok(tentativa < 300, `${operacao} has not arrived`);
+    await equipe.pagina.waitForTimeout(200);
+  }
+  return recebidas(despacho);
+}
+
+function chamar(chamado: object): Despacho {
+  const origem = EnumSolicitacoesOrigem.Consumidor;
+  const [despacho] = despachar(servidor.estado, [{ origem, abertoHa: 60, ...chamado }]);
+  Object.assign(despacho.solicitacao!, { informarApr: EnumInformarAPR.Nao });
+  return despacho;
+}
+
+async function partir(despacho: Despacho) {
+  await equipe.tocar(processoDe(despacho));
+  await equipe.botao('Iniciar').click();
+  await equipe.botao('Deslocar-se').click();
+  await equipe.botao('Marcar chegada').waitFor();
+}
+
+async function relatar(observacao: string) {
+  await equipe.escolher('Condição climática', 'Chuvas', 'menuitem');
+  await equipe.efetuar('ELO FUSÍVEL');
+  await equipe.campo('Observação').fill(observacao);
+}
+
+test('an outage is done without a signal and through two restarts, and the back office gets all of it', async () => {
+  const { botao, campo, pagina, ver } = equipe;
+  const queda = chamar({ quedaEnergia: true });
+  await partir(queda);
+  await receber(queda, 'IniciarAtendimentoSolicitacao');
+
+  await semSinal(pagina, servidor.url, true);
+  const km = Number(await campo('Quilometragem final').inputValue()) + 12;
+  await campo('Quilometragem final').fill(`${km}`);
+  await equipe.reabrir();
+  await equipe.tocar(processoDe(queda));
+  assert.equal(await campo('Quilometragem final').inputValue(), `${km}`);
+  await botao('Marcar chegada').click();
+
+  await botao('PRÓXIMA ETAPA').click();
+  await botao('Avançar').click();
+  await relatar('Troca de elo');
+  await equipe.reabrir();
+  await equipe.tocar(processoDe(queda));
+  assert.equal(await campo('Observação').inputValue(), 'Troca de elo');
+  await botao('Concluir').click();
+  await botao('Avançar').click();
+
+  await botao('RETORNAR PARA EMPRESA').click();
+  await campo('Quilometragem final').fill(`${km + 8}`);
+  await botao('Finalizar').click();
+  await ver('Nenhuma solicitação em execução no momento.');
+  assert.equal(recebidas(queda).length, 1);
+
+  await semSinal(pagina, servidor.url, false);
+  const todas = await receber(queda, 'ConclusaoSolicitacao');
+  assert.deepEqual(
+    todas.map(({ nome }) => nome),
+    [
+      'IniciarAtendimentoSolicitacao',
+      'InformarChegadaLocal',
+      'AtualizacaoSituacaoEncaminhamento',
+      'AtualizacaoSituacaoEncaminhamento',
+      'ConclusaoSolicitacao',
+    ],
+  );
+  const relatorio = todas.at(-1)?.dados;
+  assert.equal(Object.keys(relatorio).length, 77);
+  assert.equal(relatorio.observacao, 'Troca de elo');
+  assert.equal(relatorio.servicosEfetuados.length, 1);
+  assert.deepEqual([relatorio.kmChegadaLocal, relatorio.kmChegada], [km, km + 8]);
+});
+
+test('a crew that helps goes straight on to its next service', async () => {
+  const ajuda = chamar({ auxilio: true });
+  await partir(ajuda);
+  await equipe.botao('Marcar chegada').click();
+  await relatar('Apoio');
+  await equipe.botao('Concluir').click();
+  await equipe.botao('Avançar').click();
+  await equipe.botao('ATENDER PRÓXIMO SERVIÇO').click();
+  await equipe.ver('Nenhuma solicitação em execução no momento.');
+
+  const todas = await receber(ajuda, 'SolicitacaoEquipeAuxiliar');
+  assert.deepEqual(
+    todas.map(({ nome }) => nome),
+    ['AtualizacaoSituacaoEncaminhamento', 'AtualizacaoSituacaoEncaminhamento', 'SolicitacaoEquipeAuxiliar'],
+  );
+  assert.equal(todas.at(-1)?.dados.encerrado, 'S');
+});
+
+test('a reversal leaves nothing behind', async () => {
+  const { botao, campo } = equipe;
+  const outra = chamar({});
+  await partir(outra);
+  const km = await campo('Quilometragem final').inputValue();
+  await botao('Marcar chegada').click();
+  await equipe.campo('Observação').fill('Engano');
+  await botao('Mais opções').click();
+  await equipe.tocar('Estornar');
+  await botao('Sim').click();
+  await equipe.ver('Nenhuma solicitação em execução no momento.');
+  await receber(outra, 'EstornoDeAtendimento');
+
+  await partir(outra);
+  assert.equal(await campo('Quilometragem final').inputValue(), km);
+  await botao('Marcar chegada').click();
+  assert.equal(await campo('Observação').inputValue(), '');
+});
