@@ -24,10 +24,11 @@ beforeAll(async () => {
   await concluirAtendimento(ordem);
 
   const { logger } = getDatabase().getDataSource();
-  const calado = logger.logQuery;
-  logger.logQuery = (sql, valores) => void leituras.push([sql, valores as unknown[]]);
+  const registro = jest
+    .spyOn(logger, 'logQuery')
+    .mockImplementation((sql, valores) => void leituras.push([sql, valores as unknown[]]));
   await relatar();
-  logger.logQuery = calado;
+  registro.mockRestore();
   await consultar(`VACUUM INTO '${process.env.ZELTO_PASTA}/copia.db3'`);
   copia = await abrirSqlite('copia.db3');
 });
