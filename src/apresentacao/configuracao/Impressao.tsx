@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { usarImpressora } from '@/atendimento/impressao';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { TextoInput } from '@/componentes/formulario/TextoInput';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
@@ -39,7 +40,7 @@ export function Impressao() {
     });
   const mudarContraste = (contraste: number) => {
     if (!impressora) return;
-    void executar(() => servico.salvar({ ...impressora, contrasteImpressao: Math.round(contraste) }));
+    servico.salvar({ ...impressora, contrasteImpressao: Math.round(contraste) }).catch(mostrarFalha);
   };
 
   return (

@@ -1,15 +1,28 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { reciboFaturas, reciboReaviso } from '@/atendimento/faturas/recibo';
+import { imprimir } from '@/atendimento/impressao';
 import { DateUtils } from '@/base/datas';
 import { paleta } from '@/componentes/tema';
 import { TextoContainer } from '@/componentes/TextoContainer';
+import { useOcupado } from '@/componentes/useOcupado';
 import type { FaturaSolicitacao } from '@/domain/faturasSolicitacao';
 import { EnumModalidadeTarifa } from '@/enums';
+import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
 import { Cartao, Linha, Pagina, SemRegistros, Tabela, Titulo } from './Pagina';
 
 type Fatura = Pick<FaturaSolicitacao, 'anoMes' | 'vencimento' | 'valorTotal'>;
 
 const reais = (valor: number) => `R$${valor}`;
+
+function Imprimir({ titulo, recibo }: { titulo: string; recibo: MontarRecibo }) {
+  const { id } = useIniciarEncaminhamento().encaminhamento;
+  const [loading, executar] = useOcupado();
+  const acao = () => executar(() => imprimir(recibo, id));
+  return (
+    <TextoContainer titulo={titulo} icone={{ tipo: 'print' }} acao={{ descricao: titulo, acao, loading }} />
+  );
+}
 
 function Competencia({ fatura: { anoMes, vencimento } }: { fatura: Fatura }) {
   return (
@@ -37,10 +50,11 @@ const linhasDaTarifa = (fatura: FaturaSolicitacao) => [
 
 /** What the consumer unit has been billed. */
 export function AbaFaturas() {
-  const { faturas, uc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const { faturas, faturasAbertas, uc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const tarifaBranca = uc?.faturamentoUc?.modalidade === EnumModalidadeTarifa.Branca;
   return (
     <Pagina>
+      {faturasAbertas.length > 0 && <Imprimir titulo="Imprimir faturas" recibo={reciboFaturas} />}
       {faturas.length > 0 ? (
         <Titulo>Histórico</Titulo>
       ) : (
@@ -78,6 +92,7 @@ export function Reavisos() {
   const { faturasAbertas } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   return (
     <Pagina>
+      <Imprimir titulo="Imprimir reavisos" recibo={reciboReaviso} />
       {faturasAbertas.length > 0 ? (
         <Titulo>Reavisos</Titulo>
       ) : (

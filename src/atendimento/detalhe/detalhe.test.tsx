@@ -1,9 +1,11 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { EnumSituacaoEncaminhamento as Situacao, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
+import { impressora } from '@/platform/impressora.node';
+import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
@@ -107,6 +109,20 @@ test.each(tabs)('a request of origin %s, outage %s, has its tabs, and each shows
   expect(screen.getAllByRole('tab').map(tab => tab.textContent)).toEqual(titles);
   for (const title of titles) await apertar(title, 'tab');
   expect(screen.queryByText('Ops!')).toBeNull();
+});
+
+test('the reminders are printed once the printer can be reached', async () => {
+  await getAplicParametrosImpressao().salvar({ nome: 'A', endereco: 'AC:3F' });
+  await open(false, Origem.Suspensao);
+  await apertar('Reavisos', 'tab');
+  impressora.ligada = false;
+  await apertar('Imprimir reavisos');
+  await screen.findByText('Por favor ligue o bluetooth');
+  await apertar('Ok');
+  impressora.ligada = true;
+  await apertar('Imprimir reavisos');
+  await waitFor(() => expect(impressora.programas).toHaveLength(1));
+  expect(impressora.programas[0]).toContain('AVISO DE INTERRUPCAO');
 });
 
 test('an order is given up with a reason and a remark, and stays when that fails', async () => {
