@@ -10,6 +10,7 @@ import { falhaPara, normalizar, semChave, type Falha } from './falhas';
 import { rotasFila } from './fila';
 import { rotasListas } from './listas';
 import { rotasMapa, rotasServicosMapas } from './mapa';
+import { rotasMedidores } from './medidores';
 import { rotaPagina } from './pagina';
 import { Recusa, Resposta, type Pedido, type Rotas } from './pedido';
 
@@ -29,6 +30,7 @@ const rotas: Rotas = {
   ...rotasFila,
   ...rotasEncaminhamentos,
   ...rotasMapa,
+  ...rotasMedidores,
 };
 
 async function lerPedido(req: IncomingMessage): Promise<Pedido> {

@@ -1,8 +1,8 @@
 import { enumeracao, type Membro } from './enumeracao';
 
 export const EnumCobrarQh = enumeracao({
-  NaoFatura: [0, 'Não fatura'],
-  Fatura: [1, 'Fatura'],
+  NaoFatura: [0, 'Não fatura', 'N'],
+  Fatura: [1, 'Fatura', 'S'],
 });
 export type EnumCobrarQh = Membro<typeof EnumCobrarQh>;
 

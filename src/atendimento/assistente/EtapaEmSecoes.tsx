@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { avancar } from '@/atendimento/acoesEtapas';
 import { Hospedeiro, useSecoes } from '@/atendimento/secoes';
 import { Dialogo } from '@/componentes/Dialogo';
-import { paleta } from '@/componentes/tema';
+import { paleta, type Par } from '@/componentes/tema';
 import { EnumTipoDialogo, type EnumEtapas, type EnumFluxoEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 
@@ -12,17 +12,24 @@ import { useEtapa } from './IniciarEncaminhamentoContext';
 
 export interface SecaoDaEtapa {
   step: EnumEtapas;
-  /** The name under which its form registers. */
-  nome: string;
+  /** The name under which its form registers. Without it nothing is left to be stored. */
+  nome?: string;
   titulo: string;
   form: ReactElement;
   /** Said when its card is closed; without it nothing is. */
   fechada?: string;
   fluxo: EnumFluxoEtapas;
+  /** Once the wizard has gone on. */
+  depois?: () => void;
+}
+
+interface Props {
+  secoes: SecaoDaEtapa[];
+  cores?: Par;
 }
 
 /** A step of several forms, each on a card of its own. The main button checks and saves the active one. */
-export function EtapaEmSecoes({ secoes }: { secoes: SecaoDaEtapa[] }) {
+export function EtapaEmSecoes({ secoes, cores = paleta.colors.gradient.verde }: Props) {
   const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
   const abertas = useSecoes();
   const completas = RequestSteps.flatMap(({ Steps }) => Steps)
@@ -33,11 +40,14 @@ export function EtapaEmSecoes({ secoes }: { secoes: SecaoDaEtapa[] }) {
     validarCategoria: async () => {
       const secao = secoes.find(({ step }) => step === ActiveStep);
       if (!secao) return;
-      if (!abertas.estaAberta(secao.nome)) {
-        if (secao.fechada) Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem: secao.fechada });
+      const { nome, fechada, fluxo, depois } = secao;
+      if (nome && !abertas.estaAberta(nome)) {
+        if (fechada) Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem: fechada });
         return;
       }
-      if (await abertas.salvar([secao.nome])) await avancar(secao.fluxo);
+      if (nome && !(await abertas.salvar([nome]))) return;
+      await avancar(fluxo);
+      depois?.();
     },
   });
 
@@ -47,7 +57,7 @@ export function EtapaEmSecoes({ secoes }: { secoes: SecaoDaEtapa[] }) {
         <CategoriaExpandida
           key={step}
           titulo={titulo}
-          cores={paleta.colors.gradient.verde}
+          cores={cores}
           step={step}
           stepActive={step === ActiveStep}
           completed={completas.includes(step)}

@@ -39,13 +39,7 @@ const outroMedidor = ({ mesmoMedidorAtualUC }: Microgeracao) => !mesmoMedidorAtu
 const semNumero = (digitado: string) => isEmptyOrSpaces(digitado) || Number(digitado) === 0;
 
 async function buscarMedidor(digitado: string): Promise<Partial<Microgeracao>> {
-  const numeroMedidor = Number(digitado);
-  if (isEmptyOrSpaces(digitado) || Number.isNaN(numeroMedidor)) {
-    throw new Error('Informe corretamente o número do medidor');
-  }
-  const [medidor] = await getAplicMedidorUcSolicitacao().validarMedidor(numeroMedidor);
-  if (!medidor) throw new Error('Não foi possível buscar o medidor');
-  const { marca, digitos, constante } = medidor;
+  const { marca, digitos, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(digitado);
   return { codigoMarca: marca.id, digitos: String(digitos), constante: String(constante) };
 }
 

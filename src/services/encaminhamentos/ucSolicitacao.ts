@@ -2,6 +2,7 @@ import { AplicCadBase } from '@/base/aplicacoes';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import type { Registro } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
+import { isEmptyOrSpaces } from '@/base/textos';
 import { unico } from '@/base/unico';
 import { MedidorUcSolicitacao, UcSolicitacao } from '@/domain/ucSolicitacao';
 import { pesquisar } from '@/listas/busca';
@@ -39,6 +40,17 @@ export class AplicMedidorUcSolicitacao extends AplicCadBase<MedidorUcSolicitacao
 
   validarMedidor(numeroMedidor: number): Promise<Medidor[]> {
     return this.clienteApi.validarMedidor(numeroMedidor);
+  }
+
+  /** The meter whose number the crew has typed. Fails with what to tell it. */
+  async procurarMedidor(digitado: string): Promise<Medidor> {
+    const numero = Number(digitado);
+    if (isEmptyOrSpaces(digitado) || Number.isNaN(numero)) {
+      throw new Error('Informe corretamente o número do medidor');
+    }
+    const [medidor] = await this.validarMedidor(numero);
+    if (!medidor) throw new Error('Não foi possível buscar o medidor');
+    return medidor;
   }
 
   recuperarSearchField(_pagina?: number, texto?: string | null) {
