@@ -42,7 +42,7 @@ async function recomecar(): Promise<void> {
 }
 
 medir({
-  nome: 'Importing 300 work orders / plain SQL inserts, row by row',
+  nome: 'Importing 300 work orders / plain SQL in blocks',
   limite: 5,
   async medido() {
     await recomecar();
@@ -51,7 +51,7 @@ medir({
     await importar();
     return tempo();
   },
-  referencia: () => cronometrarInsercoes(1),
+  referencia: () => cronometrarInsercoes(),
 });
 
 /** The same value with every list in it twelve times as long. */

@@ -2,11 +2,10 @@ import { emTransacao, type Transacao } from '@/base/baseDados';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { emFila } from '@/base/emFila';
 import { aposUnidade } from '@/base/mudancas';
-import { QTD_REG_BLOCO_INSERT_UPDATE } from '@/base/repositorios';
 import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { Encaminhamento } from '@/domain/encaminhamento';
-import { EnumEtapaEncaminhamento, EnumSituacaoEncaminhamento, EnumTipoEtapa } from '@/enums';
+import { EnumEtapaEncaminhamento, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
 import { ler, simNao } from '@/listas/resposta';
@@ -29,13 +28,16 @@ import { getAplicSolicitacao } from './solicitacoes';
 /** Runs a write as part of a larger unit, or on its own. */
 type Gravar = <R>(passo: (t: Transacao) => Promise<R>) => Promise<R>;
 
+/** Every unit waits for the device's storage once; while one runs, the crew's own writes wait for it. */
+const ORDENS_POR_UNIDADE = 100;
+
 /** New orders go together. One that takes others back, or was refused before, goes alone. */
 function emBlocos(despachos: Despacho[]): Despacho[][] {
   const junta = (despacho: Despacho) => ehNovo(despacho) && !despacho.recusado;
   const blocos: Despacho[][] = [];
   for (const despacho of despachos) {
     const bloco = blocos.at(-1);
-    const cabe = bloco && bloco.length < QTD_REG_BLOCO_INSERT_UPDATE && junta(bloco[0]) && junta(despacho);
+    const cabe = bloco && bloco.length < ORDENS_POR_UNIDADE && junta(bloco[0]) && junta(despacho);
     if (cabe) bloco.push(despacho);
     else blocos.push([despacho]);
   }
@@ -159,15 +161,13 @@ export class ImportacaoEncaminhamentos {
   }
 
   private async concluir(despachos: Despacho[], t: Transacao): Promise<void> {
-    for (const despacho of despachos) await this.registrar(lerEncaminhamento(despacho), t);
+    await this.registrar(despachos.map(lerEncaminhamento), t);
     await getRepDespachosRecebidos().em(t).liberar(despachos);
   }
 
-  private async registrar(encaminhamento: Encaminhamento, t: Transacao): Promise<void> {
-    await getRepEncaminhamentos().em(t).salvar(encaminhamento);
-    await getAplicLogSituacaoEncaminhamento()
-      .em(t)
-      .novoLogSituacaoEncaminhamento(encaminhamento, EnumSituacaoEncaminhamento.Aceito, 0, '');
+  private async registrar(encaminhamentos: Encaminhamento[], t: Transacao): Promise<void> {
+    for (const encaminhamento of encaminhamentos) await getRepEncaminhamentos().em(t).salvar(encaminhamento);
+    await getAplicLogSituacaoEncaminhamento().em(t).registrarAceites(encaminhamentos);
   }
 
   /** The crew gets an order with what can be stored of it. It is held, to be tried again after the others. */
@@ -195,7 +195,7 @@ export class ImportacaoEncaminhamentos {
       await emTransacao(async t => {
         const encaminhamento = lerEncaminhamento(despacho);
         encaminhamento.sincronismoErro(falha);
-        await this.registrar(encaminhamento, t);
+        await this.registrar([encaminhamento], t);
         await getRepDespachosRecebidos().em(t).atualizar(despacho.id, { emParte: true });
       });
     } catch (outra) {

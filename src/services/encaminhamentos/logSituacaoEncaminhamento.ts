@@ -65,6 +65,19 @@ export class AplicLogSituacaoEncaminhamento extends AplicCadBase<LogSituacaoEnca
     });
   }
 
+  registrarAceites(encaminhamentos: Pick<Encaminhamento, 'id' | 'situacao'>[]): Promise<void> {
+    const dataModificacao = new Date();
+    const aceites = encaminhamentos.map(({ id, situacao }) => ({
+      codigoEncaminhamento: id,
+      situacaoAnterior: situacao,
+      situacaoPosterior: Aceito,
+      observacao: '',
+      codigoMotivoDesistencia: 0,
+      dataModificacao,
+    }));
+    return this.salvarBloco(aceites, aceites.length);
+  }
+
   /** An order without any row is reported as one that was accepted: the crew's work must not wait for its log. */
   async atualizarSituacaoEncaminhamento(id: number): Promise<AtualizacaoSituacaoEncaminhamentoDTO> {
     const encaminhamento = await this.com(getRepEncaminhamentos).recuperarPorId(id, {

@@ -4,7 +4,6 @@ import { In, type EntityMetadata } from 'typeorm';
 import type { Transacao } from '@/base/baseDados';
 import type { Registro } from '@/base/entidadeBase';
 import { Gravacao } from '@/base/gravacao';
-import { QTD_REG_BLOCO_INSERT_UPDATE } from '@/base/repositorios';
 import { exigirTexto, falta, ler, simNaoDe, type CamposDaResposta, type Linha } from '@/listas/resposta';
 
 type Campo<T> = keyof T & string;
@@ -68,7 +67,7 @@ export class ParteRecebida<T extends Registro> {
       registros.push(...linhas.map(linha => ({ ...this.ler(linha, metadados), [dono ?? 'id']: chave })));
     }
     if (dono && donos.length) await t.delete(entidade, { [dono]: In(donos) });
-    await new Gravacao(t, metadados, true).gravarBlocos(registros, QTD_REG_BLOCO_INSERT_UPDATE);
+    await new Gravacao(t, metadados, true).gravarBlocos(registros, registros.length);
   }
 
   /** Nothing, when the reply changes nothing. */
