@@ -1,4 +1,4 @@
-import { EnumAcaoEncaminhamento } from '@/enums';
+import { EnumAcaoEncaminhamento, EnumTipoProcesso } from '@/enums';
 
 import { criarSolicitacao, type Chamado } from './dados/solicitacoes';
 import type { Estado } from './estado';
@@ -73,6 +73,13 @@ function esquecerConfirmados(pedido: Pedido, { confirmados }: Estado) {
 }
 
 export const rotasEncaminhamentos: Rotas = {
+  /** It knows the processes of its own orders. */
+  'GET /v1/Processos/ValidarProcesso': ({ consulta }, { despachos }) => {
+    const numero = Number(consulta.get('numeroProcesso'));
+    const existe = despachos.some(({ solicitacao }) => solicitacao?.codigoProcesso === numero);
+    return existe ? [{ tipoProcesso: EnumTipoProcesso.Rm }] : [];
+  },
+
   'GET /v1/Solicitacoes/ImportarSolicitacoes': (pedido, estado) => {
     if (estado.comecando.delete(pedido.usuario)) esquecerConfirmados(pedido, estado);
     const novos = estado.despachos.filter(

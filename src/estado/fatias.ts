@@ -96,6 +96,17 @@ export const historicoMontado = etapaHistorico.acao(
 const sincronismo = new Fatia({ isSync: false });
 export const setIsSync = sincronismo.acao('IS_SYNC', (isSync: boolean) => ({ isSync }));
 
+/** What the vehicle showed after the crew's last drive of its own, beside what its record said then. */
+const odometro = new Fatia({ codigoVeiculo: 0, kmGravado: 0, kmAtual: 0 });
+export const anotarOdometro = odometro.acao(
+  'ODOMETRO_ANOTAR',
+  ({ id, kmAtual: kmGravado }: { id: number; kmAtual: number }, kmAtual: number) => ({
+    codigoVeiculo: id,
+    kmGravado,
+    kmAtual,
+  }),
+);
+
 const apr = new Fatia({ hasApr: false, apr: null as Apr | null, aprNumber: '' });
 export const setHasApr = apr.acao('HAS_APR', (hasApr: boolean) => ({ hasApr }));
 export const setAprDigital = apr.acao('APR', (registro: Apr | null) => ({ apr: registro }));
@@ -114,5 +125,6 @@ export const passageiras = {
   sistema: sistema.responder,
   solicitacoes: solicitacoes.responder,
   sincronismo: sincronismo.responder,
+  odometro: odometro.responder,
   etapaHistorico: etapaHistorico.responder,
 };

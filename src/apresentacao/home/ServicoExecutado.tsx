@@ -27,7 +27,7 @@ function CartaoDeslocamento({ deslocamento }: { deslocamento: DeslocamentoAvulso
         { descricao: 'Km inicial: ', valor: `${kmInicial} Km` },
         { descricao: 'Km final: ', valor: kmFinal ? `${kmFinal} Km` : SEM_VALOR },
       ]}
-      onPress={abrir && (() => abrir({ deslocamentoAvulsoSelecionado: deslocamento }))}
+      onPress={abrir && (() => abrir())}
     />
   );
 }

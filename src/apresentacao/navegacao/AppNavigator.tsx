@@ -6,6 +6,7 @@ import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { sair } from '@/apresentacao/acesso/sair';
 import { LogsComunicacao } from '@/apresentacao/comunicacao/LogsComunicacao';
 import { Configuracoes } from '@/apresentacao/configuracao/Configuracoes';
+import { HistoricoDeslocamentos } from '@/apresentacao/deslocamento/HistoricoDeslocamentos';
 import { ConsultarFormacao } from '@/apresentacao/equipe/ConsultarFormacao';
 import { FormacaoEquipe } from '@/apresentacao/equipe/FormacaoEquipe';
 import { ModalEncerramentoFormacao } from '@/apresentacao/equipe/ModalEncerramentoFormacao';
@@ -36,6 +37,12 @@ const entradas: Entrada[] = [
   { rota: 'Dashboard', tela: DashboardNavigator },
   { rota: 'FormacaoEquipe', tela: FormacaoEquipe },
   { rota: 'Configuracoes', titulo: 'Configurações', icone: 'settings', tela: Configuracoes },
+  {
+    rota: 'HistoricoDeslocamentos',
+    titulo: 'Histórico de Deslocamentos',
+    icone: 'list',
+    tela: HistoricoDeslocamentos,
+  },
   { rota: 'ListasNavigator', titulo: 'Listas', icone: 'description', tela: ListasNavigator },
   { rota: 'LogsComunicacao', titulo: 'Logs Comunicação', icone: 'info', tela: LogsComunicacao },
   { rota: 'LogsImpressao', titulo: 'Logs Impressão', icone: 'print', tela: LogsImpressaoNavigator },

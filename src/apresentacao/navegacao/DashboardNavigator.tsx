@@ -1,5 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
+import { Deslocamento } from '@/apresentacao/deslocamento/Deslocamento';
 import { ConfiguracoesDashboard } from '@/apresentacao/fila/ConfiguracoesDashboard';
 import { Dashboard } from '@/apresentacao/home/Dashboard';
 import {
@@ -34,6 +35,7 @@ const MAPA = {
 type Rotas = Record<keyof typeof MAPA, object | undefined> & {
   DashboardScreen: undefined;
   ConfiguracoesDashboard: undefined;
+  DeslocamentoAvulso: undefined;
   DetalhesSolicitacaoStack: { codigoEncaminhamento: number };
 };
 
@@ -47,6 +49,7 @@ export function DashboardNavigator() {
       <Pilha.Navigator initialRouteName="DashboardScreen" screenOptions={opcoes}>
         <Pilha.Screen name="DashboardScreen" component={Dashboard} />
         <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
+        <Pilha.Screen name="DeslocamentoAvulso" component={Deslocamento} />
         <Pilha.Screen
           name="DetalhesSolicitacaoStack"
           component={DetalhesSolicitacaoNavigator}

@@ -16,11 +16,10 @@ import { useOcupado } from '@/componentes/useOcupado';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { FormacaoEquipe } from '@/domain/formacaoEquipe';
-import { EnumTipoEquipeServico } from '@/enums';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
 import { mostrarToast } from '@/platform/toastSistema';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
-import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
+import { ehTerceirizada, getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 /** What the floating buttons ask of the step that is open. The buttons wait for the answer and show a failure. */
 interface AcoesDaEtapa {
@@ -111,7 +110,7 @@ export function IniciarEncaminhamentoProvider({ codigoEncaminhamento, children }
     () =>
       lido && {
         ...lido,
-        isEquipeTercerizada: lido.formacao?.equipe.tipo === EnumTipoEquipeServico.Tercerizado,
+        isEquipeTercerizada: lido.formacao !== null && ehTerceirizada(lido.formacao),
         rascunho: (parte: string) => rascunhoDe(codigoEncaminhamento, parte),
         isLoadingBotao,
         acionar: (acao: keyof AcoesDaEtapa) => void acionar(acao),

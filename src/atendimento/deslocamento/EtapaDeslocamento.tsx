@@ -9,6 +9,7 @@ import { useOcupado } from '@/componentes/useOcupado';
 import { EnumEtapas, EnumTipoDialogo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
+import { odometroDe } from '@/services/equipe/deslocamentos';
 
 import { getAplicAtendimentoEncaminhamento } from './atendimento';
 import {
@@ -51,7 +52,7 @@ export function EtapaDeslocamento() {
   const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep);
   const lerAberta = useOrdemAberta();
   const [, corrigir] = useOcupado();
-  const kmDoVeiculo = formacao?.veiculo?.kmAtual;
+  const kmDoVeiculo = formacao ? odometroDe(formacao) : undefined;
 
   const lerPartida = () => getAplicInicioAtendimentoEncaminhamento().recuperarAtivo(id);
   const lerChegada = () => getAplicChegadaLocalAtendimentoEncaminhamento().recuperarAtivo(id);

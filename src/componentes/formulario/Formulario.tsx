@@ -60,11 +60,13 @@ const textoDe = <F,>({ informacao }: Pick<Regras<F, never>, 'informacao'>, valor
 interface Props<F extends object> extends Form<F> {
   /** What the keyboard's own button does in the last field. */
   aoConcluir?: () => void;
+  /** Says what was refused, in place of the form's own notice. */
+  aoRecusar?: () => void;
 }
 
 /** The fields of a form in their order. What doesn't fit the list stands beside this component. */
 export function Formulario<F extends object>(form: Props<F>) {
-  const { estado, valores, marcas, fase, recusa, reler, aoConcluir } = form;
+  const { estado, valores, marcas, fase, recusa, reler, aoConcluir, aoRecusar } = form;
   const { campos, estaVisivel } = estado;
   const lugares = useRef(new Map<keyof F, View | null>());
   const mostrar = useMostrar();
@@ -73,7 +75,8 @@ export function Formulario<F extends object>(form: Props<F>) {
     if (!recusa) return;
     const lugar = lugares.current.get(recusa.campo);
     if (lugar) mostrar(lugar);
-    if (recusa.mensagem) mostrarToast(recusa.mensagem, true);
+    if (aoRecusar) aoRecusar();
+    else if (recusa.mensagem) mostrarToast(recusa.mensagem, true);
   });
   useEffect(() => apontar(), [recusa]);
 

@@ -1,7 +1,59 @@
 import { AplicCadBase } from '@/base/aplicacoes';
+import { ClienteApiZelto } from '@/base/clienteApi';
+import { DateUtils } from '@/base/datas';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { DeslocamentoAvulso } from '@/domain/deslocamentoAvulso';
+import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
+import { EnumOperacaoEnvio, type EnumTipoProcesso } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { anotarOdometro } from '@/estado/fatias';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+
+import { ehTerceirizada, getAplicFormacoesEquipe, responsaveisDe } from './formacaoEquipe';
+
+type Descricao = Pick<DeslocamentoAvulso, 'codigoCentroCusto' | 'codigoTipoServico' | 'observacao'>;
+
+type Inicio = Descricao &
+  Pick<DeslocamentoAvulso, 'codigoProcesso' | 'codigoTipoProcesso' | 'dataInicial' | 'kmInicial'>;
+
+interface Fim extends Descricao {
+  dataFinal: Date;
+  kmFinal: number;
+}
+
+/** What an outsourced crew reports in place of the odometer that it doesn't keep. */
+const SEM_ODOMETRO = 1;
+
+/**
+ * What the vehicle's odometer shows, as far as the crew has said. After a drive of its own only the running app
+ * knows, until the vehicle's record learns something newer.
+ */
+export function odometroDe({ veiculo }: FormacaoEquipe): number | undefined {
+  const { codigoVeiculo, kmGravado, kmAtual } = getEstado().getState().odometro;
+  return veiculo?.id === codigoVeiculo && veiculo.kmAtual === kmGravado ? kmAtual : veiculo?.kmAtual;
+}
+
+const paraEncerrar = (deslocamento: DeslocamentoAvulso, { funcionarioFormacao }: FormacaoEquipe) => ({
+  codigoCentroCusto: deslocamento.codigoCentroCusto,
+  codigoEmpresa: deslocamento.codigoEmpresa,
+  codigoFuncionario: deslocamento.codigoFuncionario,
+  codigoTipoServico: deslocamento.codigoTipoServico,
+  dataInicial: DateUtils.formatDateTime(deslocamento.dataInicial),
+  codigoVeiculo: deslocamento.codigoVeiculo,
+  dataFinal: DateUtils.formatDateTime(deslocamento.dataFinal),
+  kmInicial: deslocamento.kmInicial,
+  kmFinal: deslocamento.kmFinal,
+  kmRodados: deslocamento.kmRodados,
+  encerrado: deslocamento.encerrado,
+  observacao: deslocamento.observacao,
+  codigoTipoProcesso: deslocamento.codigoTipoProcesso,
+  codigoProcesso: deslocamento.codigoProcesso,
+  funcionarios: funcionarioFormacao.map(({ funcionario }) => ({
+    codigoEquipe: funcionario.idEquipe,
+    codigoFuncionario: funcionario.id,
+  })),
+});
 
 export class RepDeslocamentos extends RepCadBase<DeslocamentoAvulso> {
   recuperarAvulsoEmAndamento(): Promise<DeslocamentoAvulso | null> {
@@ -9,10 +61,78 @@ export class RepDeslocamentos extends RepCadBase<DeslocamentoAvulso> {
   }
 }
 
-/** The crew's drives that belong to no work order. */
+class CliApiDeslocamentos extends ClienteApiZelto {
+  async consultaProcesso(numeroProcesso: number): Promise<{ tipoProcesso: EnumTipoProcesso } | undefined> {
+    const processos = await this.get<{ tipoProcesso: EnumTipoProcesso }[]>('/v1/Processos/ValidarProcesso', {
+      params: { numeroProcesso },
+    });
+    return processos[0];
+  }
+}
+
+const getCliApiDeslocamentos = unico(() => new CliApiDeslocamentos());
+
+/** The crew's drives that belong to no work order. The server hears of one when it has ended. */
 export class AplicDeslocamentos extends AplicCadBase<DeslocamentoAvulso, RepDeslocamentos> {
   recuperarAvulsoEmAndamento(): Promise<DeslocamentoAvulso | null> {
     return this.rep.recuperarAvulsoEmAndamento();
+  }
+
+  /** The process with this number, if the server has one. */
+  consultaProcesso(numero: number) {
+    return getCliApiDeslocamentos().consultaProcesso(numero);
+  }
+
+  async formacaoAberta(): Promise<FormacaoEquipe> {
+    const formacao = await this.com(getAplicFormacoesEquipe).recuperarFormacaoAberta();
+    if (!formacao) throw new Error('Formação de equipe não informada!');
+    return formacao;
+  }
+
+  async enviarDeslocamentoAvulso(inicio: Inicio): Promise<void> {
+    const formacao = await this.formacaoAberta();
+    const terceirizada = ehTerceirizada(formacao);
+    await this.salvar({
+      ...inicio,
+      codigoEmpresa: 0,
+      codigoFuncionario: responsaveisDe(formacao).eletricista,
+      codigoVeiculo: (!terceirizada && formacao.codigoVeiculo) || 0,
+      kmInicial: terceirizada ? SEM_ODOMETRO : inicio.kmInicial,
+      encerrado: 'N',
+    });
+  }
+
+  /** Reported and closed as one. The record keeps what was said of the drive at its start; the server gets the end's. */
+  async encerrarDeslocamentoAvulso(id: number, { dataFinal, kmFinal, ...descricao }: Fim): Promise<void> {
+    const formacao = await this.formacaoAberta();
+    const terceirizada = ehTerceirizada(formacao);
+    await this.unidade(async eu => {
+      const aberto = await eu.recuperarUm({ where: { id, encerrado: 'N' } });
+      if (!aberto) throw new Error('O deslocamento já foi encerrado.');
+      const fim = {
+        dataFinal,
+        kmFinal: terceirizada ? SEM_ODOMETRO : kmFinal,
+        kmRodados: terceirizada ? SEM_ODOMETRO : kmFinal - aberto.kmInicial,
+        encerrado: 'S',
+      };
+      const dados = paraEncerrar({ ...aberto, ...descricao, ...fim }, formacao);
+      await eu
+        .com(getAplicComunicacaoApi)
+        .adicionarNovo(
+          id,
+          EnumOperacaoEnvio.DeslocamentoAvulso,
+          aberto.codigoProcesso ?? 0,
+          JSON.stringify(dados),
+        );
+      await eu.rep.atualizar(id, fim);
+    });
+    const { veiculo } = formacao;
+    if (veiculo && !terceirizada) getEstado().dispatch(anotarOdometro(veiculo, kmFinal));
+  }
+
+  /** The server never hears of it. */
+  cancelarDeslocamentoAvulso(id: number): Promise<void> {
+    return this.remover(id);
   }
 }
 

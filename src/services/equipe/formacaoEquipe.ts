@@ -42,6 +42,10 @@ const paraEncerrar = (formacao: FormacaoEquipe) => ({
   dataFormacao: formacao.dataFormacao,
 });
 
+/** Such a crew keeps no odometer. */
+export const ehTerceirizada = ({ equipe }: FormacaoEquipe) =>
+  equipe.tipo === EnumTipoEquipeServico.Tercerizado;
+
 /** Who drives, and the electrician in charge: nothing is reported without them. */
 export function responsaveisDe({ funcionarioFormacao: membros }: FormacaoEquipe) {
   const motorista = membros.find(membro => membro.motorista);

@@ -1,0 +1,139 @@
+import { cleanup, screen, waitFor } from '@testing-library/react';
+import { subMinutes } from 'date-fns';
+
+import { DateUtils } from '@/base/datas';
+import { rede } from '@/platform/rede.node';
+import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
+import { formarEquipe } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+
+import { Deslocamento } from './Deslocamento';
+
+const goBack = jest.fn();
+const open = () => {
+  cleanup();
+  return abrirTela(<Deslocamento />, { goBack, getState: () => ({ routeNames: [] }) });
+};
+
+const stored = () => consultar('SELECT * FROM DESLOCAMENTO_AVULSO');
+const reported = async () => {
+  const rows = await consultar<{ DADOS: string }>('SELECT * FROM LOG_COMUNICACAO_ENVIO_API');
+  return rows.map(({ DADOS, ...row }) => ({ ...row, dados: JSON.parse(DADOS) }));
+};
+const field = async (label: string) => (await screen.findByLabelText<HTMLInputElement>(label)).value;
+
+/** A drive that has been under way for the given minutes. */
+async function start(minutes: number): Promise<Date> {
+  const dataInicial = subMinutes(DateUtils.converteDataHoraDTO(...now()), minutes);
+  await getAplicDeslocamentos().enviarDeslocamentoAvulso({
+    codigoProcesso: 509,
+    codigoTipoProcesso: 3,
+    codigoCentroCusto: 71,
+    codigoTipoServico: 1,
+    observacao: 'Almoxarifado',
+    dataInicial,
+    kmInicial: 1000,
+  });
+  return dataInicial;
+}
+const now = (): [string, string] => [
+  DateUtils.formatDate(new Date()),
+  DateUtils.formatShortHourTime(new Date()),
+];
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await formarEquipe();
+  await consultar(`INSERT INTO VECCUSTOS (ID, NOME) VALUES (70, 'Rede'), (71, 'Oficina')`);
+  await consultar(`INSERT INTO VETIPOSERV (ID, NOME, IDCENTRO_CUSTO) VALUES (1, 'Material', 70)`);
+  rede.ligada = false;
+  goBack.mockClear();
+});
+afterEach(() => {
+  rede.ligada = true;
+});
+
+test('a drive begins and ends without a connection, and is reported once, as the crew closed it', async () => {
+  open();
+  await apertar('INICIAR DESLOCAMENTO');
+  await screen.findByText(/Informe o centro de custo.\sInforme o tipo de deslocamento./);
+  await apertar('Ok');
+
+  await escolher('Tipo Deslocamento', /Material/, 'button');
+  await waitFor(async () => expect(await field('Centro Custo')).toBe('Rede'));
+  await digitar('Quilometragem inicial', '990');
+  await apertar('INICIAR DESLOCAMENTO');
+  await apertar('Não');
+  await apertar('Preencher Quilometragem inicial');
+  await apertar('INICIAR DESLOCAMENTO');
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+  expect(await reported()).toEqual([]);
+  await consultar(`UPDATE DESLOCAMENTO_AVULSO SET DATA_INICIAL = '2026-01-02 13:00:00.000'`);
+
+  open();
+  await escolher('Centro Custo', /Oficina/, 'button');
+  await digitar('Quilometragem final', '');
+  await apertar('ENCERRAR DESLOCAMENTO');
+  await screen.findByText('Informe corretamente o km final.');
+  await apertar('Ok');
+  await digitar('Quilometragem final', '1012');
+  await apertar('ENCERRAR DESLOCAMENTO');
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(2));
+
+  expect(await stored()).toEqual([
+    expect.objectContaining({ ENCERRADO: 'S', KM_FINAL: 1012, KM_RODADOS: 12, IDFUNCIONARIO: 12 }),
+  ]);
+  expect(await reported()).toEqual([
+    expect.objectContaining({
+      OPERACAO: 9,
+      dados: expect.objectContaining({
+        codigoCentroCusto: 71,
+        codigoVeiculo: 5,
+        kmInicial: 1000,
+        kmFinal: 1012,
+        dataInicial: '02/01/2026 10:00:00',
+        funcionarios: [
+          { codigoEquipe: null, codigoFuncionario: 11 },
+          { codigoEquipe: null, codigoFuncionario: 12 },
+        ],
+      }),
+    }),
+  ]);
+
+  open();
+  expect(await field('Quilometragem inicial')).toBe('1012');
+});
+
+test('a drive that ended before midnight is closed after it', async () => {
+  const began = await start(3 * 24 * 60);
+  open();
+  expect(await field('Processo')).toBe('509');
+  await digitar('Data final', DateUtils.formatDate(began).replace(/\D/g, ''));
+  await digitar('Hora final', '2359');
+  await apertar('ENCERRAR DESLOCAMENTO');
+  await waitFor(() => expect(goBack).toHaveBeenCalled());
+  const [{ dados }] = await reported();
+  expect(dados.dataFinal).toBe(`${DateUtils.formatDate(began)} 23:59:00`);
+});
+
+test('a drive that cannot be closed stays open, unreported and says so; a dropped one leaves nothing', async () => {
+  await start(5);
+  await consultar(`CREATE TRIGGER FALHA BEFORE UPDATE ON DESLOCAMENTO_AVULSO
+    BEGIN SELECT RAISE(ABORT, 'disco cheio'); END`);
+  open();
+  await digitar('Quilometragem final', '2000');
+  await apertar('ENCERRAR DESLOCAMENTO');
+  await screen.findByText(/disco cheio/);
+  await apertar('Ok');
+  await consultar('DROP TRIGGER FALHA');
+  expect(await reported()).toEqual([]);
+
+  await apertar('CANCELAR');
+  await waitFor(() => expect(goBack).toHaveBeenCalled());
+  expect([await stored(), await reported()]).toEqual([[], []]);
+
+  open();
+  expect(await field('Quilometragem inicial')).toBe('1000');
+});
