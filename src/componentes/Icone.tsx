@@ -18,6 +18,7 @@ const ROTULOS: Record<string, string> = {
   close: 'Fechar',
   delete: 'Remover',
   menu: 'Mais opções',
+  print: 'Imprimir',
   'playlist-add-check': 'Confirmar',
   search: 'Pesquisar',
   sync: 'Sincronizar',

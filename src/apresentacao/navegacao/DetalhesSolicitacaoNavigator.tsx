@@ -11,6 +11,7 @@ import { ModalMateriais } from '@/atendimento/materiais/ModalMateriais';
 import { ModalNotaServico } from '@/atendimento/notaServico/ModalNotaServico';
 import { ModalSoliciticaoNovaFase } from '@/atendimento/novaFase/ModalSoliciticaoNovaFase';
 import { ModalSoliciticaoObservacao } from '@/atendimento/observacao/ModalSoliciticaoObservacao';
+import { ModalSoliciticaoTermoNotificacao } from '@/atendimento/termoNotificacao/ModalSoliciticaoTermoNotificacao';
 import { ModalVistoriaDetalhes } from '@/atendimento/vistoriaUc/ModalVistoriaDetalhes';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
@@ -28,6 +29,7 @@ const JANELAS: [rota: string, tela: ComponentType][] = [
   ['ModalSoliciticaoNovaFase', ModalSoliciticaoNovaFase],
   ['ModalSoliciticaoObservacao', ModalSoliciticaoObservacao],
   ['ModalSolicitacaoFotos', ModalSolicitacaoFotos],
+  ['ModalSoliciticaoTermoNotificacao', ModalSoliciticaoTermoNotificacao],
   ['ModalVistoriaDetalhes', ModalVistoriaDetalhes],
   ['ModalMateriais', ModalMateriais],
   ['ModalSolicitacaoLacre', ModalSolicitacaoLacre],

@@ -17,6 +17,7 @@ import { getAplicNovaFaseSolictacao } from '@/atendimento/novaFase/novaFase';
 import { getAplicObservacaoAdicionalSolicitacoes } from '@/atendimento/observacao/observacao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { getAplicSolicitacaoRetiradaMedidor } from '@/atendimento/retiradaMedidor/retiradaMedidor';
+import { getAplicTermoNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
 import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import { Servico } from '@/base/aplicacoes';
 import { casoTrueSimString } from '@/base/conversoes';
@@ -140,7 +141,7 @@ export class AplicConclusaoSolicitacao extends Servico {
         codigoFuncionario,
         dataHora: DateUtils.formatDateTime(formacao.dataFormacao),
       })),
-      termoNotificacao: null,
+      termoNotificacao: await this.com(getAplicTermoNotificacaoSolicitacoes).paraConclusao(codigo),
       apr: null,
       localCorte: corte.localCorte,
       leituraMedidor: corte.leituraMedidor,

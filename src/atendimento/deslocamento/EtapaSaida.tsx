@@ -1,15 +1,15 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
-import { espacos, OPCOES_GPS, paleta } from '@/componentes/tema';
+import { espacos, paleta } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
+import { usePosicaoAtual } from '@/componentes/usePosicaoAtual';
 import { EnumEtapas, EnumTipoDialogo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
-import { posicaoAtual } from '@/platform/localizacao';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
 import { getAplicAtendimentoEncaminhamento } from './atendimento';
@@ -43,27 +43,13 @@ const CHEGADA: TextosDoMarco = {
   kmAnterior: 'Km da chegada não pode ser menor que o Km da saída do local',
 };
 
-/** Where the crew is by the time that it leaves. Nobody waits for it. */
-function usePosicaoDaSaida() {
-  const posicao = useRef({ latitude: 0, longitude: 0 });
-  useEffect(() => {
-    posicaoAtual(OPCOES_GPS).then(
-      atual => {
-        posicao.current = atual;
-      },
-      () => undefined,
-    );
-  }, []);
-  return posicao;
-}
-
 /** The crew leaves the site, and its trip ends: at the company, or at once with its next service. */
 export function EtapaSaida() {
   const { encaminhamento, isLoadingBotao, acionar } = useIniciarEncaminhamento();
   const { id, solicitacao } = encaminhamento;
   const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
   const { voltarPara } = useNavegacao();
-  const posicao = usePosicaoDaSaida();
+  const posicao = usePosicaoAtual(() => undefined);
   const saiuAgora = useRef(false);
   const [seguindo, setSeguindo] = useState(false);
   const atendimento = getAplicAtendimentoEncaminhamento();
@@ -82,7 +68,12 @@ export function EtapaSaida() {
       return { ...emRegistro(gravada?.dataHora ?? new Date(), gravada?.kmSaida ?? anterior.km), anterior };
     },
     lerKm: async () => (await lerNoLocal())?.kmChegada,
-    gravar: marco => atendimento.saidaLocalAtendimentoEncaminhamento(id, marco, posicao.current),
+    gravar: marco =>
+      atendimento.saidaLocalAtendimentoEncaminhamento(
+        id,
+        marco,
+        posicao.current ?? { latitude: 0, longitude: 0 },
+      ),
   });
 
   const chegada = useMarco({

@@ -18,6 +18,8 @@ interface Props {
   rotuloSalvar?: string;
   /** Leaves without saving; one screen back, unless said otherwise. */
   aoVoltar?: () => void;
+  /** Further buttons, beside the way back. */
+  acoes?: ReactNode;
   children: ReactNode;
 }
 
@@ -29,6 +31,7 @@ export function Folha({
   podeSalvar = true,
   rotuloSalvar = 'SALVAR',
   aoVoltar,
+  acoes,
   children,
 }: Props) {
   const voltar = useVoltar(aoVoltar);
@@ -40,7 +43,10 @@ export function Folha({
       </Texto>
       <Rolagem style={estilos.corpo}>{children}</Rolagem>
       <View style={estilos.rodape}>
-        <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
+        <View style={estilos.acoes}>
+          <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
+          {acoes}
+        </View>
         {aoSalvar && (
           <DefaultButton loading={salvando} disabled={salvando || !podeSalvar} onPress={aoSalvar}>
             {rotuloSalvar}
@@ -72,5 +78,6 @@ const estilos = StyleSheet.create({
     backgroundColor: paleta.colors.surface,
   },
   corpo: { flexGrow: 0 },
+  acoes: { flexDirection: 'row', gap: espacos.pequeno },
   rodape: { flexDirection: 'row', justifyContent: 'space-between' },
 });

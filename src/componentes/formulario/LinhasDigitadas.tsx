@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
@@ -12,24 +12,27 @@ import { EnumEnfaseBotao } from '@/enums';
 import type { Campos } from './estadoFormulario';
 import { Formulario } from './Formulario';
 import { Leitura } from './Leitura';
-import { useFormulario } from './useFormulario';
-import type { FormDeLinhas } from './useLinhas';
+import { useFormulario, type Form } from './useFormulario';
+import type { Linhas } from './useLinhas';
 
 /** What the inputs' rules have let through. */
 type Digitada<F> = { [K in keyof F]: NonNullable<F[K]> };
 
 interface Props<F extends object, T> {
-  lista: FormDeLinhas<T>;
+  lista: Linhas<T> & Pick<Form<object>, 'fase' | 'reler'>;
   /** The inputs of one row. A press on a row brings it back into them. */
   campos: Campos<F>;
   /** The row that was typed. */
   montar: (digitada: Digitada<F>) => Promise<T>;
   /** Of the things that bear the same key here the list holds one: what was typed last. */
   chave: (linha: T) => number;
-  descrever: (linha: T) => { descricao: string; outrasColunas: Coluna[] };
+  descrever: (linha: T) => { descricao: string; outrasColunas?: Coluna[] };
+  podeEditar?: boolean;
   podeRemover?: boolean;
   /** What an empty list says. */
   vazia: string;
+  /** What stands between the inputs and the list. */
+  children?: ReactNode;
 }
 
 /** A list that grows row by row from the same few inputs, within a `Rolagem`. */
@@ -39,8 +42,10 @@ export function LinhasDigitadas<F extends object, T extends object>({
   montar,
   chave,
   descrever,
+  podeEditar = true,
   podeRemover = false,
   vazia,
+  children,
 }: Props<F, T>) {
   const inicio = useRef<View>(null);
   const fim = useRef<View>(null);
@@ -79,6 +84,7 @@ export function LinhasDigitadas<F extends object, T extends object>({
           onPress={() => void adicionar()}
         />
       </View>
+      {children}
       <SeparadorSessao title="Adicionados" />
       <Leitura {...lista}>
         {lista.linhas.length === 0 && <TextoInformacao texto={vazia} />}
@@ -86,7 +92,7 @@ export function LinhasDigitadas<F extends object, T extends object>({
           <ItemAdicionado
             key={chave(linha)}
             {...descrever(linha)}
-            onPress={() => editar(linha)}
+            onPress={podeEditar ? () => editar(linha) : undefined}
             aoRemover={
               podeRemover
                 ? () => {

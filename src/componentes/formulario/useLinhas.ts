@@ -7,13 +7,32 @@ interface Lista<T> {
   linhas: T[];
 }
 
-export interface FormDeLinhas<T> extends Form<Lista<T>> {
+/** The rows of a form, and what changes them. */
+export interface Linhas<T> {
   linhas: T[];
   adicionar: (linha: T) => void;
   /** In the place of the row that it stands for, else behind the others. */
   colocar: (linha: T, eAMesma: (outra: T) => boolean) => void;
   trocar: (posicao: number, linha: T) => void;
   remover: (posicao: number) => void;
+}
+
+export type FormDeLinhas<T> = Form<Lista<T>> & Linhas<T>;
+
+/** For a form that has its rows in `linhas`, beside other fields. */
+export function linhasDe<T, F extends Lista<T>>({ estado, valores }: Form<F>): Linhas<T> {
+  const mudar = (novas: (linhas: T[]) => T[]) =>
+    estado.mudar({ linhas: novas(estado.atual().valores.linhas) } as Partial<F>);
+  return {
+    linhas: valores.linhas,
+    adicionar: linha => mudar(linhas => [...linhas, linha]),
+    colocar: (linha, eAMesma) =>
+      mudar(linhas =>
+        linhas.some(eAMesma) ? linhas.map(atual => (eAMesma(atual) ? linha : atual)) : [...linhas, linha],
+      ),
+    trocar: (posicao, linha) => mudar(linhas => linhas.map((atual, i) => (i === posicao ? linha : atual))),
+    remover: posicao => mudar(linhas => linhas.filter((_, i) => i !== posicao)),
+  };
 }
 
 /**
@@ -32,17 +51,5 @@ export function useLinhas<T>(
     ({ linhas }) => gravar(linhas),
     rascunho,
   );
-  const mudar = (novas: (linhas: T[]) => T[]) =>
-    form.mudar({ linhas: novas(form.estado.atual().valores.linhas) });
-  return {
-    ...form,
-    linhas: form.valores.linhas,
-    adicionar: linha => mudar(linhas => [...linhas, linha]),
-    colocar: (linha, eAMesma) =>
-      mudar(linhas =>
-        linhas.some(eAMesma) ? linhas.map(atual => (eAMesma(atual) ? linha : atual)) : [...linhas, linha],
-      ),
-    trocar: (posicao, linha) => mudar(linhas => linhas.map((atual, i) => (i === posicao ? linha : atual))),
-    remover: posicao => mudar(linhas => linhas.filter((_, i) => i !== posicao)),
-  };
+  return { ...form, ...linhasDe<T, Lista<T>>(form) };
 }

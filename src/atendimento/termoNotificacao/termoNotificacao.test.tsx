@@ -1,0 +1,76 @@
+import { screen, waitFor } from '@testing-library/react';
+
+import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { EnumSolicitacoesOrigem } from '@/enums';
+import { impressora } from '@/platform/impressora.node';
+import { gps } from '@/platform/localizacao.node';
+import { formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirTela, apertar, digitar } from '@/testes/tela';
+
+import { ModalSoliciticaoTermoNotificacao } from './ModalSoliciticaoTermoNotificacao';
+import { getAplicTermoNotificacaoSolicitacoes } from './termoNotificacao';
+
+const goBack = jest.fn();
+
+const open = () =>
+  abrirTela(
+    <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
+      <ModalSoliciticaoTermoNotificacao />
+    </IniciarEncaminhamentoProvider>,
+    { goBack, getState: () => ({ routeNames: [] }) },
+  );
+
+async function add(item: string) {
+  await apertar('Pesquisar Termo de notificação');
+  await apertar(new RegExp(`^(?!Remover).*${item}`));
+  await apertar('Adicionar');
+}
+
+beforeAll(async () => {
+  await abrirBanco();
+  await formarEquipe();
+  await consultar(
+    `INSERT INTO ITENS_TERMO_NOTIFICACAO (ID, DESCRICAO, ATIVO) VALUES (5, 'Poda', 1), (6, 'Poste', 0)`,
+  );
+});
+
+test('a term that is corrected indoors keeps its place, and reaches the server once', async () => {
+  const { solicitacao } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Consumidor });
+  const term = () => getAplicTermoNotificacaoSolicitacoes().paraConclusao(solicitacao.id);
+  gps.posicao = { latitude: -25.5, longitude: -49.25 };
+  const tela = open();
+  await apertar('Imprimir');
+  await screen.findByText('Os termos de notificação ainda não foi preenchido');
+  await apertar('Ok');
+  await add('Poda');
+  await add('Poda');
+  await add('Poste');
+  await apertar('Remover Poste');
+  await digitar('Observação', 'Galhos na rede');
+  await Promise.all([apertar('SALVAR'), apertar('SALVAR')]);
+  await screen.findByText('Deseja imprimir o termo de notificação?');
+  await apertar('Não');
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+  tela.unmount();
+
+  gps.posicao = undefined;
+  impressora.ligada = false;
+  open();
+  await screen.findByText(/Não foi possível localizar no mapa/);
+  await apertar('Ok');
+  await add('Poste');
+  await apertar('SALVAR');
+  await apertar('Sim');
+  await screen.findByText('Por favor ligue o bluetooth');
+  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(await consultar('SELECT ID FROM SOLICITACOES_TERMO_NOTIFICACAO')).toHaveLength(1);
+  expect(await term()).toEqual({
+    numeroNotificacao: solicitacao.codigoProcesso,
+    data: expect.stringMatching(/^\d\d\/\d\d\/\d{4} \d\d:\d\d:\d\d$/),
+    latitude: -25.5,
+    longitude: -49.25,
+    observacao: 'Galhos na rede',
+    codigoItens: [5, 6],
+  });
+});
