@@ -13,6 +13,8 @@ let app: Awaited<ReturnType<typeof servirApp>>;
 let servidor: Servidor;
 let navegador: Browser;
 let equipe: Equipe;
+/** The first order asks for the network map. */
+let temMapa = false;
 
 before(async () => {
   [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
@@ -58,6 +60,11 @@ function chamar(chamado: object): Despacho {
 
 async function partir(despacho: Despacho) {
   await equipe.tocar(processoDe(despacho));
+  if (!temMapa) {
+    await equipe.botao('Sincronizar').click();
+    await equipe.botao('Voltar para inicio encaminhamento').last().click();
+    temMapa = true;
+  }
   await equipe.botao('Iniciar').click();
   await equipe.botao('Deslocar-se').click();
   await equipe.botao('Marcar chegada').waitFor();
