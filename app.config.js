@@ -13,6 +13,7 @@ module.exports = ({ config }) => {
       servicosMapas: process.env.ZELTO_SERVICOS_MAPAS ?? '',
       usoMapas: process.env.ZELTO_USO_MAPAS ?? '',
       descricao: process.env.ZELTO_DESCRICAO ?? '',
+      certificadoInstalador: process.env.ZELTO_CERTIFICADO_INSTALADOR ?? '',
       temMapas: Boolean(apiKey),
       timbre: {
         telefone: process.env.ZELTO_TIMBRE_TELEFONE,

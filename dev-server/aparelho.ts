@@ -1,3 +1,4 @@
+import { emBlocos } from './blocos';
 import { usuarios } from './dados/usuarios';
 import { unidadeDoPedido, type Rotas } from './pedido';
 
@@ -10,4 +11,11 @@ export const rotasAparelho: Rotas = {
   },
 
   'POST /v1/ControleVersao/ValidarVersaoNecessaria': (_, estado) => ({ atualizar: estado.haVersaoNova }),
+
+  ...emBlocos(estado => estado.instalador(), {
+    quantos: '/v1/ControleVersao/VerificarTamanhoOffsetArquivo',
+    bloco: '/v1/ControleVersao/DownloadInstalador',
+    tamanho: '/v1/ControleVersao/RecuperarTamanhoArquivo',
+    sequencia: 'arrayOffSet',
+  }),
 };

@@ -1,3 +1,6 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
 import { unico } from '@/base/unico';
 
 import { criarMapa } from './dados/mapa';
@@ -26,6 +29,8 @@ export const criarEstado = (grande?: boolean) => ({
   listasDesconhecidas: [] as number[],
   /** Whether the version check asks the devices to update the app. */
   haVersaoNova: false,
+  /** The installer of the new version: an empty package, but a signed one. */
+  instalador: unico((): Buffer => readFileSync(join(__dirname, 'dados/zelto.apk'))),
   /** Everything dispatched so far; change an entry before the device fetches it to try a faulty one. */
   despachos: [] as Despacho[],
   /** Work orders that a unit has confirmed: unit/code. */

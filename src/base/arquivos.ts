@@ -8,6 +8,7 @@ import {
   pedirPermissaoArmazenamento,
   tamanho,
 } from '@/platform/arquivos';
+import { registrarErro } from '@/platform/relatorioErros';
 
 export const pathErroSincronismo = `${pastaDocumentos}/sincronismo.txt`;
 export const pathLogApi = `${pastaDocumentos}/apilogs.txt`;
@@ -49,7 +50,16 @@ export async function limparArquivo(caminho: string): Promise<void> {
   await apagar(caminho);
 }
 
+/** Android lets nobody replace a file that an earlier installation of the app has left there. */
+const semCopia = (nome: string) =>
+  `Não foi possível gravar "${nome}" na pasta Downloads. Verifique o espaço livre e apague a cópia antiga.`;
+
+/** A file that isn't there is skipped; an older copy is replaced. */
 export async function copiarArquivo(caminho: string, nome: string): Promise<void> {
   await requestStoragePermision();
-  if (await existe(caminho)) await copiarParaDownloads(caminho, nome);
+  if (!(await existe(caminho))) return;
+  await copiarParaDownloads(caminho, nome).catch(falha => {
+    registrarErro(falha);
+    throw new Error(semCopia(nome));
+  });
 }

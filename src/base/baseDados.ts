@@ -8,6 +8,7 @@ import {
 } from 'typeorm';
 
 import { comandos, CRIA_REGISTRO, type Migracao } from '@/database/migrations/migracao';
+import { copiarBanco, type BancoBaixado } from '@/platform/bancoBaixado';
 import { emDesenvolvimento } from '@/platform/configuracao';
 import { registrarErro, registrarLinha } from '@/platform/relatorioErros';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
@@ -29,8 +30,21 @@ export interface Esquema {
 /** A running unit of writes; `em(t)` of repositories and services lets them take part in it. */
 export type Transacao = EntityManager;
 
-const COLUNAS_SECRETAS = /\b(SENHA|TOKEN|REFRESH_TOKEN|STRING_CONEXAO|KEY_GOOGLE_API)\b/;
+const COLUNAS_SECRETAS = /\b(SENHA|TOKEN|REFRESH_TOKEN|STRING_CONEXAO|KEY_GOOGLE_API)\b/i;
 const MASCARA = '***';
+
+/** What was emptied stays readable in the free space of the file until that is given back. */
+export async function apagarSegredos(banco: BancoBaixado): Promise<void> {
+  const colunas = await banco.getAllAsync<{ tabela: string; coluna: string }>(
+    `SELECT t.name AS tabela, c.name AS coluna FROM sqlite_master t, pragma_table_info(t.name) c
+     WHERE t.type = 'table'`,
+    [],
+  );
+  for (const { tabela, coluna } of colunas) {
+    if (COLUNAS_SECRETAS.test(coluna)) await banco.execAsync(`UPDATE "${tabela}" SET "${coluna}" = ''`);
+  }
+  await banco.execAsync('VACUUM');
+}
 
 export class QovAppLogger implements Logger {
   logQuery(): void {}
@@ -131,6 +145,11 @@ export class Database {
       // Hundreds of statements, handed over one by one, would take several times as long.
       await this.arquivo.execAsync([...pendentes.flatMap(comandos), ...indices].join(';\n'));
     });
+  }
+
+  /** Copies the database into a file, without its secrets. The copy holds whole units: writes wait meanwhile. */
+  copiar(caminho: string): Promise<void> {
+    return this.getDataSource().transaction(() => copiarBanco(this.arquivo, caminho, apagarSegredos));
   }
 
   private async abrir(): Promise<void> {

@@ -27,7 +27,7 @@ export const tamanhos = {
     total: 32,
     boasVindas: 34,
   },
-  icone: { mini: 16, pequeno: 20, voltar: 22, linha: 24, padrao: 25, grande: 28, seta: 32 },
+  icone: { mini: 16, pequeno: 20, voltar: 22, linha: 24, padrao: 25, grande: 28, seta: 32, enorme: 80 },
 } as const;
 
 export const raios = { mini: 5, campo: 10, caixa: 12, lista: 16, cartao: 20, pilula: 28 } as const;

@@ -1,29 +1,30 @@
 import { QueryFailedError } from 'typeorm';
 
 import { dbMapaPath } from '@/base/arquivos';
+import { apagarSegredos } from '@/base/baseDados';
 import { unico } from '@/base/unico';
-import { abrirBanco, instalarBanco, type BancoBaixado } from '@/platform/bancoBaixado';
+import { abrirBanco, copiarBanco, instalarBanco, type BancoBaixado } from '@/platform/bancoBaixado';
 
 export type Valor = string | number;
 
 /** The one connection to the network map, a file that the server makes and the app hardly writes to. */
 export class DatabaseMapa {
   private banco: Promise<BancoBaixado> | undefined;
-  private readonly consultas = new Set<Promise<unknown>>();
+  private readonly usos = new Set<Promise<unknown>>();
 
   constructor(private readonly caminho = dbMapaPath) {}
 
   async consultar<T>(sql: string, valores: Valor[] = []): Promise<T[]> {
     const banco = await this.abrir();
-    const consulta = banco.getAllAsync<T>(sql, valores);
-    this.consultas.add(consulta);
-    try {
-      return await consulta;
-    } catch (falha) {
+    return this.acompanhar(banco.getAllAsync<T>(sql, valores)).catch(falha => {
       throw new QueryFailedError(sql, valores, falha as Error);
-    } finally {
-      this.consultas.delete(consulta);
-    }
+    });
+  }
+
+  /** Copies the file for the support. */
+  async copiar(caminho: string): Promise<void> {
+    const banco = await this.abrir();
+    await this.acompanhar(copiarBanco(banco, caminho, apagarSegredos));
   }
 
   /** Replaces the file. Queries under way end on the old one, those that come meanwhile wait for the new one. */
@@ -32,7 +33,7 @@ export class DatabaseMapa {
     await this.usar(
       (async () => {
         const banco = await antigo;
-        await Promise.allSettled(this.consultas);
+        await Promise.allSettled(this.usos);
         await banco.closeAsync();
         await instalarBanco(baixado, this.caminho);
         return abrirBanco(this.caminho);
@@ -44,6 +45,15 @@ export class DatabaseMapa {
     const banco = await this.banco;
     this.banco = undefined;
     await banco?.closeAsync();
+  }
+
+  private async acompanhar<T>(uso: Promise<T>): Promise<T> {
+    this.usos.add(uso);
+    try {
+      return await uso;
+    } finally {
+      this.usos.delete(uso);
+    }
   }
 
   private abrir(): Promise<BancoBaixado> {

@@ -1,4 +1,5 @@
 import { dbMapaPath } from '@/base/arquivos';
+import type { LinhaProgresso } from '@/base/download';
 import { disco } from '@/platform/arquivos.node';
 import { abrirBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao, semEsperas } from '@/testes/servidor';
@@ -6,7 +7,7 @@ import type { Servidor } from '@dev/servidor';
 
 import { getDatabaseMapa } from './databaseMapa';
 import { getAplicConsumidor, getAplicItransfor, getAplicPontoSc, getAplicRedeSecundaria } from './familias';
-import { getAplicMapa, type LinhaProgressoMapa } from './mapa';
+import { getAplicMapa } from './mapa';
 import { getAplicParametrosMapa } from './parametrosMapa';
 
 const BLOCO = '/v1/CargasMapa/DownloadBanco';
@@ -23,7 +24,7 @@ afterAll(async () => {
   await servidor.parar();
 });
 
-const semHora = ({ title, subTitle }: LinhaProgressoMapa) => [title, ...subTitle].map(t => t.slice(11));
+const semHora = ({ title, subTitle }: LinhaProgresso) => [title, ...subTitle].map(t => t.slice(11));
 const blocosPedidos = () => servidor.estado.pedidos.filter(({ caminho }) => caminho === BLOCO).length;
 
 test('without a map there is none to search; a download that two screens ask for runs once', async () => {

@@ -1,6 +1,6 @@
-import { carregarTamanhoArquivo, dbMapaPath, limparArquivo, salvarArquivo } from '@/base/arquivos';
+import { carregarTamanhoArquivo, dbMapaPath, limparArquivo } from '@/base/arquivos';
 import { ClienteApiZelto } from '@/base/clienteApi';
-import { DateUtils } from '@/base/datas';
+import { BYTES_POR_BLOCO, Download, type Progresso } from '@/base/download';
 import { unico } from '@/base/unico';
 import { conferirBanco } from '@/platform/bancoBaixado';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -8,21 +8,10 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { getDatabaseMapa } from './databaseMapa';
 import { familias } from './familias';
 
-/** A step of the download, with the time at which it began. */
-export interface LinhaProgressoMapa {
-  title: string;
-  subTitle: string[];
-}
-
-type Progresso = (linhas: LinhaProgressoMapa[]) => void;
-
-const BYTES_POR_BLOCO = 1024 * 1024;
 /** A database without the network is smaller. */
 const MENOR_MAPA = 300_000;
 /** The new file grows beside the old one. */
 const BAIXADO = `${dbMapaPath}.novo`;
-
-const agora = (texto: string) => `${DateUtils.formatFullHour(new Date())} - ${texto}`;
 
 export class CliApiMapa extends ClienteApiZelto {
   verificaTamanhoOffSetBanco(qtdeBytesTransferir: number): Promise<number> {
@@ -41,9 +30,7 @@ export class CliApiMapa extends ClienteApiZelto {
 /** The file of the network map. */
 export class AplicMapa {
   private readonly clienteMapa = new CliApiMapa();
-  private readonly ouvintes = new Set<Progresso>();
-  private linhas: LinhaProgressoMapa[] = [];
-  private download: Promise<void> | undefined;
+  private readonly download = new Download(() => this.baixar());
 
   /** Whether there is a map to work with. */
   async verificaExisteBanco(): Promise<boolean> {
@@ -57,29 +44,26 @@ export class AplicMapa {
     }
   }
 
-  /** Fetches a new map. One download runs at a time: whoever asks meanwhile joins it. */
-  async sincronizar(progresso: Progresso): Promise<void> {
-    this.ouvintes.add(progresso);
-    if (this.download) progresso(this.linhas);
-    this.download ??= this.baixar().finally(() => {
-      this.download = undefined;
-    });
-    try {
-      await this.download;
-    } finally {
-      this.ouvintes.delete(progresso);
-    }
+  /** Fetches a new map. */
+  sincronizar(progresso: Progresso): Promise<void> {
+    return this.download.executar(progresso);
   }
 
   private async baixar(): Promise<void> {
-    this.linhas = [];
-    this.informar('Preparando download...');
-    this.informar('Verificando download do mapa...');
-    const blocos = await this.clienteMapa.verificaTamanhoOffSetBanco(BYTES_POR_BLOCO);
+    const { download, clienteMapa } = this;
+    download.informar('Preparando download...');
+    download.informar('Verificando download do mapa...');
+    const quantos = await clienteMapa.verificaTamanhoOffSetBanco(BYTES_POR_BLOCO);
     await limparArquivo(BAIXADO);
-    for (let bloco = 0; bloco < blocos; bloco++) await this.baixarBloco(bloco, blocos);
+    await download.receber({
+      quantos,
+      destino: BAIXADO,
+      pedir: (bloco, bytes) => clienteMapa.downloadBanco(bloco, bytes),
+      detalhes: ['Recuperando mapa no webservice...', 'Salvando dados do mapa...'],
+      falha: 'Erro ao recuperar o banco de dados',
+    });
 
-    this.informar('Verificando a integridade do banco de dados...');
+    download.informar('Verificando a integridade do banco de dados...');
     await this.conferirTamanho();
     await conferirBanco(BAIXADO, async banco => {
       for (const prova of familias.flatMap(familia => familia().provas)) await banco.getAllAsync(prova, []);
@@ -89,20 +73,7 @@ export class AplicMapa {
     });
     await getDatabaseMapa().trocar(BAIXADO);
     await this.completar();
-    this.informar('Importação concluída.');
-  }
-
-  private async baixarBloco(bloco: number, blocos: number): Promise<void> {
-    this.informar(`Importando bloco ${bloco + 1} de ${blocos}`);
-    this.detalhar('Recuperando mapa no webservice...');
-    try {
-      const { arquivo } = await this.clienteMapa.downloadBanco(bloco, BYTES_POR_BLOCO);
-      this.detalhar('Salvando dados do mapa...');
-      await salvarArquivo(BAIXADO, arquivo);
-    } catch (falha) {
-      registrarErro(falha);
-      throw new Error('Erro ao recuperar o banco de dados');
-    }
+    download.informar('Importação concluída.');
   }
 
   private async conferirTamanho(): Promise<void> {
@@ -124,20 +95,6 @@ export class AplicMapa {
       await getDatabaseMapa()
         .consultar(comando)
         .catch(() => undefined);
-  }
-
-  private informar(texto: string): void {
-    this.publicar([...this.linhas, { title: agora(texto), subTitle: [] }]);
-  }
-
-  private detalhar(texto: string): void {
-    const ultima = this.linhas[this.linhas.length - 1];
-    this.publicar([...this.linhas.slice(0, -1), { ...ultima, subTitle: [...ultima.subTitle, agora(texto)] }]);
-  }
-
-  private publicar(linhas: LinhaProgressoMapa[]): void {
-    this.linhas = linhas;
-    this.ouvintes.forEach(ouvinte => ouvinte(linhas));
   }
 }
 

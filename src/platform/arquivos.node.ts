@@ -2,6 +2,7 @@
 export const disco = new Map<string, Buffer>();
 
 export const pastaDocumentos = 'documentos';
+export const pastaDownloads = 'downloads';
 
 const ler = (caminho: string) => {
   const arquivo = disco.get(caminho);
@@ -15,6 +16,8 @@ const acrescentar = (caminho: string, pedaco: Buffer) =>
 export const pedirPermissaoArmazenamento = async (): Promise<boolean> => true;
 export const existe = async (caminho: string): Promise<boolean> => disco.has(caminho);
 export const tamanho = async (caminho: string): Promise<number> => ler(caminho).length;
+export const lerTrecho = async (caminho: string, inicio: number, fim: number): Promise<Uint8Array> =>
+  new Uint8Array(ler(caminho).subarray(inicio, fim));
 export const acrescentarTexto = async (caminho: string, texto: string): Promise<void> =>
   acrescentar(caminho, Buffer.from(texto));
 export const acrescentarBase64 = async (caminho: string, base64: string): Promise<void> =>
@@ -22,6 +25,6 @@ export const acrescentarBase64 = async (caminho: string, base64: string): Promis
 export const enderecoDaImagem = async (caminho: string): Promise<string> => caminho;
 export const apagar = async (caminho: string): Promise<void> => void disco.delete(caminho);
 export const copiarParaDownloads = async (origem: string, nome: string): Promise<void> =>
-  void disco.set(`downloads/${nome}`, ler(origem));
+  void disco.set(`${pastaDownloads}/${nome}`, ler(origem));
 export const comoAnexo = async (caminho: string, _nome: string, tipo: string): Promise<Blob> =>
   new Blob([new Uint8Array(ler(caminho))], { type: tipo });

@@ -1,10 +1,10 @@
-import { Directory, File, Paths } from 'expo-file-system';
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { PermissionsAndroid } from 'react-native';
 
 import { DO_ARMAZENAMENTO, pedirPermissoes } from './permissoes';
 
 export const pastaDocumentos = Paths.document.uri.replace(/\/$/, '');
-const pastaDownloads = 'file:///storage/emulated/0/Download';
+export const pastaDownloads = '/storage/emulated/0/Download';
 
 export async function pedirPermissaoArmazenamento(): Promise<boolean> {
   const respostas = await pedirPermissoes(DO_ARMAZENAMENTO);
@@ -25,6 +25,17 @@ export async function tamanho(caminho: string): Promise<number> {
   const { exists, size } = new File(caminho).info();
   if (!exists || size === undefined) throw new Error(`Arquivo não encontrado: ${caminho}`);
   return size;
+}
+
+/** The bytes from `inicio` up to `fim`, without the rest of the file. */
+export async function lerTrecho(caminho: string, inicio: number, fim: number): Promise<Uint8Array> {
+  const leitura = new File(caminho).open(FileMode.ReadOnly);
+  try {
+    leitura.offset = inicio;
+    return leitura.readBytes(fim - inicio);
+  } finally {
+    leitura.close();
+  }
 }
 
 export async function acrescentarTexto(caminho: string, texto: string): Promise<void> {
@@ -49,7 +60,7 @@ export async function apagar(caminho: string): Promise<void> {
 }
 
 export async function copiarParaDownloads(origem: string, nome: string): Promise<void> {
-  const copia = new Directory(pastaDownloads).createFile(nome, null);
+  const copia = new Directory(`file://${pastaDownloads}`).createFile(nome, null);
   await new File(origem).copy(copia, { overwrite: true });
 }
 

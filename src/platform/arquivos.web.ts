@@ -1,6 +1,7 @@
 import { usar } from './gavetas.web';
 
 export const pastaDocumentos = 'documentos';
+export const pastaDownloads = 'Downloads';
 
 /** A file is a row of pieces under the keys [path, 0], [path, 1] ...: appending never rewrites what is there. */
 const pedacosDe = (caminho: string) => IDBKeyRange.bound([caminho], [caminho, []]);
@@ -37,6 +38,11 @@ export async function tamanho(caminho: string): Promise<number> {
   const arquivo = await ler(caminho);
   if (!arquivo) throw new Error(`Arquivo não encontrado: ${caminho}`);
   return arquivo.size;
+}
+
+export async function lerTrecho(caminho: string, inicio: number, fim: number): Promise<Uint8Array> {
+  const trecho = (await ler(caminho))?.slice(inicio, fim);
+  return new Uint8Array((await trecho?.arrayBuffer()) ?? []);
 }
 
 export const acrescentarTexto = (caminho: string, texto: string): Promise<void> =>

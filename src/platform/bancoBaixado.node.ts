@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { disco } from './arquivos.node';
-import type { BancoBaixado } from './bancoBaixado';
+import type { BancoAberto, BancoBaixado } from './bancoBaixado';
 
 /** The engine reads real files only: a database lies in one while it is open. */
 export async function abrirBanco(caminho: string): Promise<BancoBaixado> {
@@ -23,6 +23,25 @@ export async function abrirBanco(caminho: string): Promise<BancoBaixado> {
       rmSync(pasta, { recursive: true });
     },
   };
+}
+
+/** This engine copies outside of transactions only: one that holds the others back has no rows of its own. */
+export async function copiarBanco(
+  origem: BancoAberto,
+  caminho: string,
+  preparar: (copia: BancoBaixado) => Promise<void>,
+): Promise<void> {
+  const pasta = mkdtempSync(join(tmpdir(), 'zelto-'));
+  const emTransacao = await origem.execAsync('COMMIT').then(
+    () => true,
+    () => false,
+  );
+  await origem.execAsync(`VACUUM INTO '${join(pasta, 'banco')}'`);
+  if (emTransacao) await origem.execAsync('BEGIN');
+  disco.set(caminho, readFileSync(join(pasta, 'banco')));
+  rmSync(pasta, { recursive: true });
+  const copia = await abrirBanco(caminho);
+  await preparar(copia).finally(() => copia.closeAsync());
 }
 
 export async function conferirBanco(

@@ -1,5 +1,5 @@
 import { File, Paths } from 'expo-file-system';
-import { openDatabaseAsync } from 'expo-sqlite';
+import { backupDatabaseAsync, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 
 /** A database whose file came from the server whole. */
 export interface BancoBaixado {
@@ -7,6 +7,9 @@ export interface BancoBaixado {
   execAsync(sql: string): Promise<void>;
   closeAsync(): Promise<void>;
 }
+
+/** Any connection of the app. */
+export type BancoAberto = Pick<BancoBaixado, 'execAsync'>;
 
 const RESTOS = ['-journal', '-wal', '-shm'];
 
@@ -20,6 +23,27 @@ const apagarRestos = (caminho: string) => {
 /** A missing file opens as an empty database. */
 export async function abrirBanco(caminho: string): Promise<BancoBaixado> {
   return openDatabaseAsync(new File(caminho).name, undefined, Paths.document.uri.replace('file://', ''));
+}
+
+/**
+ * Copies a database that is open, log and all, into a file of its own, which `preparar` may change before it closes.
+ * Nobody may write meanwhile.
+ */
+export async function copiarBanco(
+  origem: BancoAberto,
+  caminho: string,
+  preparar: (copia: BancoBaixado) => Promise<void>,
+): Promise<void> {
+  const copia = await abrirBanco(caminho);
+  try {
+    await backupDatabaseAsync({
+      sourceDatabase: origem as SQLiteDatabase,
+      destDatabase: copia as SQLiteDatabase,
+    });
+    await preparar(copia);
+  } finally {
+    await copia.closeAsync();
+  }
 }
 
 /** Reads a download by itself, before it takes another file's place. */

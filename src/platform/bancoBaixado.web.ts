@@ -1,7 +1,13 @@
-import { deleteDatabaseAsync, importDatabaseFromAssetAsync, openDatabaseAsync } from 'expo-sqlite';
+import {
+  backupDatabaseAsync,
+  deleteDatabaseAsync,
+  importDatabaseFromAssetAsync,
+  openDatabaseAsync,
+  type SQLiteDatabase,
+} from 'expo-sqlite';
 
-import { apagar, comoAnexo } from './arquivos';
-import type { BancoBaixado } from './bancoBaixado';
+import { apagar, comoAnexo, guardar } from './arquivos';
+import type { BancoAberto, BancoBaixado } from './bancoBaixado';
 
 const nomeDe = (caminho: string) => caminho.slice(caminho.lastIndexOf('/') + 1);
 
@@ -22,6 +28,25 @@ async function importar(baixado: string, nome: string): Promise<void> {
 
 export async function abrirBanco(caminho: string): Promise<BancoBaixado> {
   return openDatabaseAsync(nomeDe(caminho));
+}
+
+/** The browser keeps databases apart from the files: the copy is one for as long as it is prepared. */
+export async function copiarBanco(
+  origem: BancoAberto,
+  caminho: string,
+  preparar: (copia: BancoBaixado) => Promise<void>,
+): Promise<void> {
+  const nome = nomeDe(caminho);
+  const copia = await openDatabaseAsync(nome);
+  try {
+    await backupDatabaseAsync({ sourceDatabase: origem as SQLiteDatabase, destDatabase: copia });
+    await preparar(copia);
+    const endereco = URL.createObjectURL(new Blob([(await copia.serializeAsync()) as BlobPart]));
+    await guardar(endereco, caminho).finally(() => URL.revokeObjectURL(endereco));
+  } finally {
+    await copia.closeAsync();
+    await deleteDatabaseAsync(nome);
+  }
 }
 
 /** The browser reads only databases that it has taken over: this one for as long as it is looked at. */

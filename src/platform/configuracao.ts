@@ -12,6 +12,10 @@ export const configuracao = {
   usoMapas: String(extra.usoMapas ?? ''),
   /** Whether the build carries a key for the device's own map. */
   temMapas: extra.temMapas === true,
+  /** SHA-256 of the certificate that signs the app's installers; empty: the app offers no new version. */
+  certificadoInstalador: String(extra.certificadoInstalador ?? '')
+    .replaceAll(':', '')
+    .toLowerCase(),
   /** The utility's telephone and addresses, as they head its receipts. */
   timbre: { telefone: '', site: '', endereco: '', ...(extra.timbre as object | undefined) },
   /** Android lets a release build talk to servers over https only. */

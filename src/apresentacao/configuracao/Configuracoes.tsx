@@ -9,10 +9,12 @@ import { EnumConfiguracoesTabs } from '@/enums';
 
 import { ConfiguracoesGerais } from './ConfiguracoesGerais';
 import { Impressao } from './Impressao';
+import { Recursos } from './Recursos';
 
 const ABAS = [
   { titulo: 'Geral', conteudo: ConfiguracoesGerais },
   { titulo: 'Impressao', conteudo: Impressao },
+  { titulo: 'Recursos', conteudo: Recursos },
 ];
 
 /** The crew sees first where it is. */

@@ -4,7 +4,7 @@ import { requestStoragePermision } from '@/base/arquivos';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { mensagemDe, mostrarFalha } from '@/componentes/mostrarFalha';
-import { VERSAO_API } from '@/platform/configuracao';
+import { configuracao, VERSAO_API } from '@/platform/configuracao';
 import { ouvirRede } from '@/platform/rede';
 import { identificarAparelho } from '@/platform/relatorioErros';
 import { getAplicControleVersao, paraValidarVersao } from '@/services/acesso/controleVersao';
@@ -19,7 +19,7 @@ const ignorar = () => undefined;
 const texto = (valor: unknown) => String(valor ?? '');
 
 async function haVersaoNova(): Promise<boolean> {
-  if (!(await getClienteConexao().conectado())) return false;
+  if (!configuracao.certificadoInstalador || !(await getClienteConexao().conectado())) return false;
   const resposta = await getAplicControleVersao().validarVersao(paraValidarVersao(VERSAO_API));
   return resposta?.atualizar === true;
 }

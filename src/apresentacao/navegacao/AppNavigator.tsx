@@ -6,6 +6,7 @@ import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { sair } from '@/apresentacao/acesso/sair';
 import { LogsComunicacao } from '@/apresentacao/comunicacao/LogsComunicacao';
 import { Configuracoes } from '@/apresentacao/configuracao/Configuracoes';
+import { SobreApp } from '@/apresentacao/configuracao/SobreApp';
 import { HistoricoDeslocamentos } from '@/apresentacao/deslocamento/HistoricoDeslocamentos';
 import { ConsultarFormacao } from '@/apresentacao/equipe/ConsultarFormacao';
 import { FormacaoEquipe } from '@/apresentacao/equipe/FormacaoEquipe';
@@ -53,6 +54,7 @@ const entradas: Entrada[] = [
     tela: ConsultarParametrosZel,
   },
   { rota: 'ConsultarFormacao', titulo: 'Consultar Formação', icone: 'people-alt', tela: ConsultarFormacao },
+  { rota: 'Sobre', titulo: 'Sobre', icone: 'build', tela: SobreApp },
 ];
 
 const Gaveta = createDrawerNavigator();

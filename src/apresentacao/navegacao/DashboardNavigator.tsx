@@ -2,6 +2,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 
 import { Deslocamento } from '@/apresentacao/deslocamento/Deslocamento';
 import { ConfiguracoesDashboard } from '@/apresentacao/fila/ConfiguracoesDashboard';
+import { ControleVersao } from '@/apresentacao/home/ControleVersao';
 import { Dashboard } from '@/apresentacao/home/Dashboard';
 import {
   MapaCapacitora,
@@ -36,6 +37,7 @@ type Rotas = Record<keyof typeof MAPA, object | undefined> & {
   DashboardScreen: undefined;
   ConfiguracoesDashboard: undefined;
   DeslocamentoAvulso: undefined;
+  ControleVersao: undefined;
   DetalhesSolicitacaoStack: { codigoEncaminhamento: number };
 };
 
@@ -50,6 +52,7 @@ export function DashboardNavigator() {
         <Pilha.Screen name="DashboardScreen" component={Dashboard} />
         <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
         <Pilha.Screen name="DeslocamentoAvulso" component={Deslocamento} />
+        <Pilha.Screen name="ControleVersao" component={ControleVersao} />
         <Pilha.Screen
           name="DetalhesSolicitacaoStack"
           component={DetalhesSolicitacaoNavigator}

@@ -1,8 +1,18 @@
+import { carregarTamanhoArquivo, copiarArquivo, limparArquivo } from '@/base/arquivos';
+import { lerCertificados } from '@/base/assinaturaApk';
 import { ClienteApiZelto } from '@/base/clienteApi';
+import { BYTES_POR_BLOCO, Download, type Progresso } from '@/base/download';
 import { unico } from '@/base/unico';
+import { pastaDocumentos, pastaDownloads } from '@/platform/arquivos';
+import { configuracao } from '@/platform/configuracao';
+import { registrarErro } from '@/platform/relatorioErros';
 
 /** The layout of the local database, as the server knows it. */
 const VERSAO_DB = '1';
+
+export const NOME_INSTALADOR = 'zelto.apk';
+/** Where the crew looks there is only a file that was checked. */
+const BAIXADO = `${pastaDocumentos}/${NOME_INSTALADOR}`;
 
 interface ValidarVersaoNecessariaDTO {
   VersaoRelease?: string;
@@ -20,14 +30,70 @@ export class CliApiControleVersao extends ClienteApiZelto {
   validaVersao(versao: ValidarVersaoNecessariaDTO): Promise<{ atualizar?: boolean } | undefined> {
     return this.post('v1/ControleVersao/ValidarVersaoNecessaria', versao);
   }
+
+  verificaTamanhoOffSetArquivo(qtdeBytesTransferir: number): Promise<number> {
+    return this.get('v1/ControleVersao/VerificarTamanhoOffsetArquivo', { params: { qtdeBytesTransferir } });
+  }
+
+  downloadInstalador(arrayOffSet: number, qtdeBytesTransferir: number): Promise<{ arquivo: string }> {
+    return this.get('v1/ControleVersao/DownloadInstalador', { params: { arrayOffSet, qtdeBytesTransferir } });
+  }
+
+  recuperarTamanhoArquivo(): Promise<{ tamanho: number }> {
+    return this.get('v1/ControleVersao/RecuperarTamanhoArquivo');
+  }
 }
 
 /** New versions of the application, which the server hands out. */
 export class AplicControleVersao {
   private readonly clienteApi = new CliApiControleVersao();
+  private readonly download = new Download(() => this.baixar());
 
   validarVersao(versao: ValidarVersaoNecessariaDTO): Promise<{ atualizar?: boolean } | undefined> {
     return this.clienteApi.validaVersao(versao);
+  }
+
+  /** Puts the new installer into the downloads folder, where the crew taps it. */
+  downloadVersao(progresso: Progresso): Promise<void> {
+    return this.download.executar(progresso);
+  }
+
+  private async baixar(): Promise<void> {
+    const { download, clienteApi } = this;
+    download.informar('Preparando download...');
+    const quantos = await clienteApi.verificaTamanhoOffSetArquivo(BYTES_POR_BLOCO);
+    download.informar(`Total de ${quantos} blocos.`);
+    download.informar('Verificando se arquivo existe...');
+    await limparArquivo(BAIXADO);
+    try {
+      await download.receber({
+        quantos,
+        destino: BAIXADO,
+        pedir: (bloco, bytes) => clienteApi.downloadInstalador(bloco, bytes),
+        detalhes: ['Baixando bloco..', 'Salvando...'],
+        falha: 'Erro ao realizar download da APK.',
+      });
+      download.informar('Validando APK...');
+      await this.validarInstalador();
+      await copiarArquivo(BAIXADO, NOME_INSTALADOR);
+    } finally {
+      await limparArquivo(BAIXADO);
+    }
+    download.informar(`Download concluido - APK em ${pastaDownloads}/${NOME_INSTALADOR}`);
+  }
+
+  private async validarInstalador(): Promise<void> {
+    try {
+      const { tamanho } = await this.clienteApi.recuperarTamanhoArquivo();
+      const bytes = await carregarTamanhoArquivo(BAIXADO);
+      if (bytes !== tamanho) throw new Error(`Instalador com ${bytes} de ${tamanho} bytes.`);
+      const certificados = await lerCertificados(BAIXADO);
+      const alheio = certificados.some(certificado => certificado !== configuracao.certificadoInstalador);
+      if (alheio || !certificados.length) throw new Error(`Instalador assinado por ${certificados.join()}.`);
+    } catch (causa) {
+      registrarErro(causa);
+      throw new Error('Erro ao validar APK');
+    }
   }
 }
 

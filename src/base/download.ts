@@ -1,0 +1,78 @@
+import { registrarErro } from '@/platform/relatorioErros';
+
+import { salvarArquivo } from './arquivos';
+import { DateUtils } from './datas';
+
+/** A step of a download, with the time at which it began. */
+export interface LinhaProgresso {
+  title: string;
+  subTitle: string[];
+}
+
+export type Progresso = (linhas: LinhaProgresso[]) => void;
+
+export const BYTES_POR_BLOCO = 1024 * 1024;
+
+interface Blocos {
+  quantos: number;
+  destino: string;
+  pedir: (bloco: number, bytes: number) => Promise<{ arquivo: string }>;
+  /** What stands below a block's line while it comes, and while it is written. */
+  detalhes: [string, string];
+  falha: string;
+}
+
+const agora = (texto: string) => `${DateUtils.formatFullHour(new Date())} - ${texto}`;
+
+/** A file that the server hands out in blocks. It is fetched once at a time: whoever asks meanwhile joins in. */
+export class Download {
+  private readonly ouvintes = new Set<Progresso>();
+  private linhas: LinhaProgresso[] = [];
+  private emCurso: Promise<void> | undefined;
+
+  constructor(private readonly baixar: () => Promise<void>) {}
+
+  async executar(progresso: Progresso): Promise<void> {
+    this.ouvintes.add(progresso);
+    if (this.emCurso) progresso(this.linhas);
+    else this.linhas = [];
+    this.emCurso ??= this.baixar().finally(() => {
+      this.emCurso = undefined;
+    });
+    try {
+      await this.emCurso;
+    } finally {
+      this.ouvintes.delete(progresso);
+    }
+  }
+
+  informar(texto: string): void {
+    this.publicar([...this.linhas, { title: agora(texto), subTitle: [] }]);
+  }
+
+  /** Appends the blocks to the file, one after the other: only one is held in memory. */
+  async receber({ quantos, destino, pedir, detalhes: [pedindo, salvando], falha }: Blocos): Promise<void> {
+    for (let bloco = 0; bloco < quantos; bloco++) {
+      this.informar(`Importando bloco ${bloco + 1} de ${quantos}`);
+      this.detalhar(pedindo);
+      try {
+        const { arquivo } = await pedir(bloco, BYTES_POR_BLOCO);
+        this.detalhar(salvando);
+        await salvarArquivo(destino, arquivo);
+      } catch (causa) {
+        registrarErro(causa);
+        throw new Error(falha);
+      }
+    }
+  }
+
+  private detalhar(texto: string): void {
+    const ultima = this.linhas[this.linhas.length - 1];
+    this.publicar([...this.linhas.slice(0, -1), { ...ultima, subTitle: [...ultima.subTitle, agora(texto)] }]);
+  }
+
+  private publicar(linhas: LinhaProgresso[]): void {
+    this.linhas = linhas;
+    this.ouvintes.forEach(ouvinte => ouvinte(linhas));
+  }
+}
