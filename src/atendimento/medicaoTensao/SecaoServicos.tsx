@@ -31,7 +31,7 @@ function camposDe(itens: ItemInspecao[]): Campos<Respostas> {
   for (const [posicao, { id, descricao }] of itens.entries()) {
     const secao = posicao ? undefined : 'Itens de inspeção';
     campos[encontrado(id)] = situacao('Situação enc.', 'Informe a situação encontrada', {
-      informacao: descricao,
+      legenda: descricao,
       secao,
     });
     campos[deixado(id)] = situacao('Situação deixado', 'Informe a situação deixada', { aoLado: true });
@@ -39,8 +39,8 @@ function camposDe(itens: ItemInspecao[]): Campos<Respostas> {
   let secao: string | undefined = 'Serviços';
   for (const { descricao, itensIsptecaoServico } of itens) {
     for (const [posicao, { id, codigoItemInspecao, descricao: rotulo }] of itensIsptecaoServico.entries()) {
-      const informacao = posicao ? undefined : descricao;
-      campos[servico(codigoItemInspecao, id)] = simNao(rotulo, { informacao, secao }) as unknown as Resposta;
+      const legenda = posicao ? undefined : descricao;
+      campos[servico(codigoItemInspecao, id)] = simNao(rotulo, { legenda, secao }) as unknown as Resposta;
       secao = undefined;
     }
   }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useMostrar } from '@/componentes/Rolagem';
 import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
 import { mostrarToast } from '@/platform/toastSistema';
 
 import type { Campos, EstadoFormulario, Regras } from './estadoFormulario';
@@ -118,12 +119,14 @@ export function Formulario<F extends object>(form: Props<F>) {
           <View key={titulo ?? ''} style={estilos.lista}>
             {titulo && <SeparadorSessao title={titulo} />}
             {linhas.map(linha => {
+              const { legenda } = campos[linha[0]];
               const texto = textoDe(campos[linha[0]], valores);
               return (
                 <View key={String(linha[0])} style={estilos.lista}>
                   {texto && <TextoInformacao texto={texto} />}
+                  {legenda && <Texto>{legenda}</Texto>}
                   <View style={[estilos.linha, linha.some(chave => marcas.get(chave)) && estilos.explicada]}>
-                    {linha.map(chave => desenharCampo(chave, texto ?? titulo))}
+                    {linha.map(chave => desenharCampo(chave, legenda ?? titulo))}
                   </View>
                 </View>
               );

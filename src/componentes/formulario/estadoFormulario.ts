@@ -26,7 +26,9 @@ export interface Regras<F, V> {
   secao?: string;
   /** In one row with the field before it. */
   aoLado?: true;
-  /** A text above the field. */
+  /** What the row of this field is about, above it. */
+  legenda?: string;
+  /** An information text above the row of this field. */
   informacao?: string | ((valores: F) => string | undefined);
 }
 
