@@ -143,3 +143,14 @@ export function consumidor(numero: number) {
 }
 
 export type Consumidor = ReturnType<typeof consumidor>;
+
+/** The same consumer with a second meter, for the energy that it generates. */
+export const comMicrogeracao = (consumidor: Consumidor): Consumidor => ({
+  ...consumidor,
+  uc: {
+    ...consumidor.uc,
+    microGeracao: 'S',
+    nrMedidorMicroGeracaoRetirado: consumidor.uc.nrMedidorKwh + 500_000,
+    codigoMarcaMedidorMicroGeracaoRetirado: consumidor.uc.codigoMarcaMedidorKwh,
+  },
+});

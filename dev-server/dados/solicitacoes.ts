@@ -10,7 +10,7 @@ import { daquiA } from '../datas';
 
 import { apr } from './apr';
 import { vizinho } from './cidades';
-import { consumidor } from './consumidores';
+import { comMicrogeracao, consumidor } from './consumidores';
 import { volta } from './linhas';
 import { faturas, partesDaOrigem } from './partes';
 import { regioes } from './rede';
@@ -67,6 +67,8 @@ export interface Chamado {
   quedaEnergia?: boolean;
   /** The order goes to the crew as help for another one. */
   auxilio?: boolean;
+  /** The consumer generates energy, and has a second meter for it. */
+  microgeracao?: boolean;
 }
 
 const simNao = (valor = false) => (valor ? 'S' : 'N');
@@ -74,7 +76,8 @@ const simNao = (valor = false) => (valor ? 'S' : 'N');
 export function criarSolicitacao(numero: number, chamado: Chamado) {
   const { origem, abertoHa = 30, prazo = 240, emergencial, quedaEnergia } = chamado;
   const [codigoServico, descricao] = assuntos[origem];
-  const { codigoUc, endereco, uc, rede, ...posicao } = consumidor(numero);
+  const quem = chamado.microgeracao ? comMicrogeracao(consumidor(numero)) : consumidor(numero);
+  const { codigoUc, endereco, uc, rede, ...posicao } = quem;
   const anterior = consumidor(vizinho(numero, -2));
   const posterior = consumidor(vizinho(numero, 2));
   const ano = new Date().getFullYear();
@@ -156,7 +159,7 @@ export function criarSolicitacao(numero: number, chamado: Chamado) {
     boletimDeAfericao: null,
     vistoriaDeUc: null,
     pedidoDeLigacao: null,
-    ...partesDaOrigem(origem, consumidor(numero), codigoProcesso),
+    ...partesDaOrigem(origem, quem, codigoProcesso),
   };
 }
 
@@ -175,4 +178,5 @@ export const chamadosDoDia = (): Chamado[] => [
   { origem: Origem.Consumidor, abertoHa: 45, prazo: 75, quedaEnergia: true },
   { origem: Origem.Consumidor, abertoHa: 30, prazo: 210, auxilio: true },
   ...chamados(origens.length),
+  { origem: Origem.AfericaoTrocaMedicaoEmLaboratorio, microgeracao: true },
 ];

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 
 import { EnumTipoEtapa as Tipo, EnumSolicitacoesOrigem as Origem } from '@/enums';
 
+import { EtapaDetalhamentoAfericao } from './aferirMedidor/EtapaDetalhamentoAfericao';
 import { EtapaSemFormulario } from './assistente/EtapaSemFormulario';
 import { EtapaConclusao } from './conclusao/EtapaConclusao';
 import { EtapaDetalhamentoPedidoReligacao, EtapaDetalhamentoSuspensao } from './corte/EtapaDetalhamentoCorte';
@@ -28,6 +29,7 @@ const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
 const DETALHAMENTOS: { [origem in Origem]?: ComponentType } = {
   [Origem.VistoriaUc]: EtapaDetalhamentoVistoriaUc,
   [Origem.MedicaoTensao]: EtapaDetalhamentoMedicaoTensao,
+  [Origem.AfericaoTrocaMedicaoEmLaboratorio]: EtapaDetalhamentoAfericao,
   [Origem.Suspensao]: EtapaDetalhamentoSuspensao,
   [Origem.PedidoReligacao]: EtapaDetalhamentoPedidoReligacao,
 };

@@ -2,6 +2,8 @@ import type { RouteProp } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 
+import { ModalTrocaMedidor } from '@/atendimento/aferirMedidor/ModalTrocaMedidor';
+import { ModalTrocaMedidorExecucao } from '@/atendimento/aferirMedidor/ModalTrocaMedidorExecucao';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
 import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
@@ -31,6 +33,8 @@ const JANELAS: [rota: string, tela: ComponentType][] = [
   ['ModalSolicitacaoFotos', ModalSolicitacaoFotos],
   ['ModalSoliciticaoTermoNotificacao', ModalSoliciticaoTermoNotificacao],
   ['ModalVistoriaDetalhes', ModalVistoriaDetalhes],
+  ['ModalTrocaMedidor', ModalTrocaMedidor],
+  ['ModalTrocaMedidorExecucao', ModalTrocaMedidorExecucao],
   ['ModalMateriais', ModalMateriais],
   ['ModalSolicitacaoLacre', ModalSolicitacaoLacre],
 ];

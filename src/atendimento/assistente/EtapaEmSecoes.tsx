@@ -18,6 +18,8 @@ export interface SecaoDaEtapa {
   form: ReactElement;
   /** Said when its card is closed; without it nothing is. */
   fechada?: string;
+  /** Whether what is stored is enough to go on with its card closed. */
+  jaGravada?: () => Promise<boolean>;
   fluxo: EnumFluxoEtapas;
   /** Once the wizard has gone on. */
   depois?: () => void;
@@ -40,8 +42,8 @@ export function EtapaEmSecoes({ secoes, cores = paleta.colors.gradient.verde }: 
     validarCategoria: async () => {
       const secao = secoes.find(({ step }) => step === ActiveStep);
       if (!secao) return;
-      const { nome, fechada, fluxo, depois } = secao;
-      if (nome && !abertas.estaAberta(nome)) {
+      const { nome, fechada, jaGravada, fluxo, depois } = secao;
+      if (nome && !abertas.estaAberta(nome) && !(await jaGravada?.())) {
         if (fechada) Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem: fechada });
         return;
       }

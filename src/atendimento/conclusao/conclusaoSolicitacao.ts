@@ -1,4 +1,8 @@
 import {
+  getAplicTrocaMedidor,
+  getAplicTrocaMedidorSolicitacaoExecucao,
+} from '@/atendimento/aferirMedidor/aferirMedidor';
+import {
   corteParaConclusao,
   getAplicReligacaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
@@ -162,13 +166,13 @@ export class AplicConclusaoSolicitacao extends Servico {
           codigoLocalLacre,
         }),
       ),
-      trocaMedidor: null,
+      trocaMedidor: await this.com(getAplicTrocaMedidorSolicitacaoExecucao).paraConclusao(codigo),
       vistoriaPedidoLigacao: null,
       pedidoLigacao: null,
       vistoriaUc: await this.com(getAplicVistoriaUnidadeConsumidoraSolicitacao).paraConclusao(codigo),
       vistoriaPadrao: null,
       medicaoTensao: await this.com(getAplicVistoriaMedicaoTensaoDadosSolicitacao).paraConclusao(codigo),
-      boletimAfericao: null,
+      boletimAfericao: await this.com(getAplicTrocaMedidor).paraConclusao(codigo),
     };
   }
 

@@ -1,3 +1,4 @@
+import { getAplicBoletimAfericaoResultSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import {
   getAplicReligacaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
@@ -21,6 +22,7 @@ import { unico } from '@/base/unico';
 import {
   ExecucaoSuspensaoSolicitacao,
   ReligacaoUnidadeConsumidoraSolicitacao,
+  TrocaMedidorSolicitacao,
   VistoriaMedicaoTensaoSolicitacao,
   VistoriaUcSolicitacao,
   type DecisaoExecucao,
@@ -75,6 +77,10 @@ export const getAplicVistoriaUcSolicitacao = decisao(VistoriaUcSolicitacao, [
   getAplicVistoriaAlteracaoCargaSolicitacao,
 ]);
 
+export const getAplicTrocaMedidorSolicitacao = decisao(TrocaMedidorSolicitacao, [
+  getAplicBoletimAfericaoResultSolicitacao,
+]);
+
 interface Especie {
   getAplic: () => AplicDecisao;
   /** A cancellation can be definitive. */
@@ -83,6 +89,7 @@ interface Especie {
 
 /** The kinds of service that begin with this decision. */
 export const DECISOES: { [origem in Origem]?: Especie } = {
+  [Origem.AfericaoTrocaMedicaoEmLaboratorio]: { getAplic: getAplicTrocaMedidorSolicitacao },
   [Origem.MedicaoTensao]: { getAplic: getAplicVistoriaMedicaoTensaoSolicitacao },
   [Origem.Suspensao]: { getAplic: getAplicExecucaoSuspensaoSolicitacao, definitivo: true },
   [Origem.VistoriaUc]: { getAplic: getAplicVistoriaUcSolicitacao, definitivo: true },

@@ -1,10 +1,9 @@
-import { useState, type ComponentType } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState, type ReactElement } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { SecoesEmAbas } from '@/atendimento/assistente/SecoesEmAbas';
 import { imprimir } from '@/atendimento/impressao';
-import { Hospedeiro, useSecoes } from '@/atendimento/secoes';
-import { BarraDeAbas } from '@/componentes/Abas';
+import { useSecoes } from '@/atendimento/secoes';
 import { Dialogo } from '@/componentes/Dialogo';
 import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { perguntar } from '@/componentes/perguntar';
@@ -22,29 +21,22 @@ import { AbaVistoria } from './AbaVistoria';
 import { reciboVistoriaUc } from './recibo';
 import { getAplicVistoriaAlteracaoCargaSolicitacao, trocouMedidor } from './resultados';
 
-interface Aba {
-  /** The name under which its form registers. */
-  nome: string;
-  titulo: string;
-  conteudo: ComponentType;
-}
-
-const ITENS: Aba = { nome: 'vistoria', titulo: 'Vistoria', conteudo: AbaVistoria };
-const DADOS: Aba = { nome: 'dados', titulo: 'Dados', conteudo: AbaDados };
+const ITENS = { nome: 'vistoria', titulo: 'Vistoria', conteudo: <AbaVistoria /> };
+const DADOS = { nome: 'dados', titulo: 'Dados', conteudo: <AbaDados /> };
 
 /** The tab in which the result of an inspection for this reason is recorded. */
-const RESULTADOS: { [razao in Razao]?: Omit<Aba, 'nome'> } = {
+const RESULTADOS: { [razao in Razao]?: { titulo: string; conteudo: ReactElement } } = {
   [Razao.SuspensaoDeFornecimento]: {
     titulo: 'Suspensão de fornecimento',
-    conteudo: AbaSuspensaoFornecimento,
+    conteudo: <AbaSuspensaoFornecimento />,
   },
-  [Razao.ImpedimentoAcesso]: { titulo: 'Impedimento de acesso', conteudo: AbaImpedimentoAcesso },
-  [Razao.DeficienciaTecnica]: { titulo: 'Deficiencia técnica', conteudo: AbaDeficienciaTecnica },
-  [Razao.LigacaoDeMicrogeracao]: { titulo: 'Microgeração', conteudo: AbaMicrogeracao },
-  [Razao.AlteracaoCarga]: { titulo: 'Alteração de carga', conteudo: AbaAlteracaoCarga },
+  [Razao.ImpedimentoAcesso]: { titulo: 'Impedimento de acesso', conteudo: <AbaImpedimentoAcesso /> },
+  [Razao.DeficienciaTecnica]: { titulo: 'Deficiencia técnica', conteudo: <AbaDeficienciaTecnica /> },
+  [Razao.LigacaoDeMicrogeracao]: { titulo: 'Microgeração', conteudo: <AbaMicrogeracao /> },
+  [Razao.AlteracaoCarga]: { titulo: 'Alteração de carga', conteudo: <AbaAlteracaoCarga /> },
 };
 
-/** The inspection of a consumer unit. Both tabs are built at once: the save reaches the one that was never opened. */
+/** The inspection of a consumer unit. */
 export function ModalVistoriaDetalhes() {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id, codigoZTSolicitacao, solicitacao } = encaminhamento;
@@ -84,16 +76,7 @@ export function ModalVistoriaDetalhes() {
 
   return (
     <FolhaModal titulo="Detalhes da vistoria" salvando={ocupado} aoSalvar={() => ocupar(salvar)}>
-      <BarraDeAbas titulos={abas.map(({ titulo }) => titulo)} indice={indice} aoMudar={setIndice} />
-      <Hospedeiro secoes={secoes}>
-        {abas.map(({ nome, conteudo: Conteudo }, posicao) => (
-          <View key={nome} style={posicao !== indice && estilos.oculta}>
-            <Conteudo />
-          </View>
-        ))}
-      </Hospedeiro>
+      <SecoesEmAbas secoes={secoes} abas={abas} indice={indice} aoMudar={setIndice} />
     </FolhaModal>
   );
 }
-
-const estilos = StyleSheet.create({ oculta: { display: 'none' } });

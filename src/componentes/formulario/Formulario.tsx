@@ -30,6 +30,8 @@ function Desenho<F extends object>({ estado, chave, ...controle }: EntradaProps<
 const Entrada = memo(Desenho) as typeof Desenho;
 
 interface Secao<F> {
+  /** The field where it begins: titles may repeat. */
+  chave?: keyof F;
   titulo?: string;
   linhas: (keyof F)[][];
 }
@@ -39,7 +41,7 @@ function emSecoes<F extends object>(campos: Campos<F>): Secao<F>[] {
   const secoes: Secao<F>[] = [{ linhas: [] }];
   for (const chave of Object.keys(campos) as (keyof F)[]) {
     const { desenhar, secao, aoLado } = campos[chave];
-    if (secao) secoes.push({ titulo: secao, linhas: [] });
+    if (secao) secoes.push({ chave, titulo: secao, linhas: [] });
     if (!desenhar) continue;
     const { linhas } = secoes[secoes.length - 1];
     if (aoLado && linhas.length) linhas[linhas.length - 1].push(chave);
@@ -74,7 +76,7 @@ export function Formulario<F extends object>(form: Props<F>) {
 
   const apontar = useEffectEvent(() => {
     if (!recusa) return;
-    const lugar = lugares.current.get(recusa.campo);
+    const lugar = lugares.current.get(recusa.campos[0]);
     if (lugar) mostrar(lugar);
     if (aoRecusar) aoRecusar();
     else if (recusa.mensagem) mostrarToast(recusa.mensagem, true);
@@ -82,8 +84,8 @@ export function Formulario<F extends object>(form: Props<F>) {
   useEffect(() => apontar(), [recusa]);
 
   const secoes = emSecoes(campos)
-    .map(({ titulo, linhas }) => ({
-      titulo,
+    .map(({ linhas, ...secao }) => ({
+      ...secao,
       linhas: linhas.map(linha => linha.filter(estaVisivel)).filter(linha => linha.length > 0),
     }))
     .filter(({ linhas }) => linhas.length > 0);
@@ -115,8 +117,8 @@ export function Formulario<F extends object>(form: Props<F>) {
   return (
     <Leitura fase={fase} reler={reler}>
       <View style={estilos.lista}>
-        {secoes.map(({ titulo, linhas }) => (
-          <View key={titulo ?? ''} style={estilos.lista}>
+        {secoes.map(({ chave: inicio, titulo, linhas }) => (
+          <View key={String(inicio)} style={estilos.lista}>
             {titulo && <SeparadorSessao title={titulo} />}
             {linhas.map(linha => {
               const { legenda } = campos[linha[0]];

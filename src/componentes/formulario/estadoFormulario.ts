@@ -63,7 +63,7 @@ export interface Estado<F> {
   marcas: ReadonlyMap<keyof F, string>;
   fase: 'lendo' | 'ilegivel' | 'pronto' | 'salvando';
   /** What the last check has refused. */
-  recusa?: { campo: keyof F; mensagem: string };
+  recusa?: { campos: readonly (keyof F)[]; mensagem: string };
 }
 
 const chavesDe = <F extends object>(valores: Partial<Record<keyof F, unknown>>) =>
@@ -128,8 +128,8 @@ export class EstadoFormulario<F extends object> {
       recusados.set(chave, motivo);
       if (this.campos[chave].marca !== false) marcas.set(chave, motivo);
     }
-    const [campo] = recusados.keys();
-    const recusa = campo === undefined ? undefined : { campo, mensagem: this.resumir(recusados) };
+    const campos = [...recusados.keys()];
+    const recusa = campos.length ? { campos, mensagem: this.resumir(recusados) } : undefined;
     this.publicar({ marcas, recusa });
     return !recusa;
   };

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+
+import { EtapaEmSecoes } from '@/atendimento/assistente/EtapaEmSecoes';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/decisao/decisoes';
+import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { useConsulta } from '@/componentes/useConsulta';
+import { EnumEtapas as Etapa, EnumFluxoEtapas as Fluxo, EnumSimNaoString } from '@/enums';
+
+import { getAplicBoletimAfericaoResultSolicitacao, getAplicTrocaMedidor } from './aferirMedidor';
+import { oferecerAviso } from './formularioTroca';
+import { LacresDaTroca } from './Lacres';
+import { NovoMedidor } from './NovoMedidor';
+import { RetiradaMedidor, type Retirada } from './RetiradaMedidor';
+
+function Troca() {
+  const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const gravada = useConsulta(() => getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id));
+  const [retirada, setRetirada] = useState<Pick<Retirada, 'novoMedidorInstaladoRetirada'>>();
+  const comNovo =
+    retirada?.novoMedidorInstaladoRetirada ?? gravada?.novoMedidorInstaladoRetirada === EnumSimNaoString.sim;
+
+  const daRetirada = {
+    step: Etapa.RetiradaMedidor,
+    nome: 'retirada',
+    titulo: Etapa.descricao[Etapa.RetiradaMedidor],
+    form: <RetiradaMedidor naEtapa aoMudar={setRetirada} />,
+    fechada: 'Informe os dados da retirada do medidor.',
+    fluxo: comNovo ? Fluxo.SeguirEtapa : Fluxo.PularEtapa,
+  };
+  const doNovo = [
+    {
+      step: Etapa.NovoMedidor,
+      nome: 'novoMedidor',
+      titulo: Etapa.descricao[Etapa.NovoMedidor],
+      form: <NovoMedidor hospede="cartao" />,
+      fechada: 'Informe os dados do novo medidor.',
+      fluxo: Fluxo.SeguirEtapa,
+    },
+    {
+      step: Etapa.Lacres,
+      nome: 'lacres',
+      titulo: Etapa.descricao[Etapa.Lacres],
+      form: <LacresDaTroca naEtapa />,
+      fechada: 'Informe os dados dos lacres.',
+      jaGravada: () => getAplicTrocaMedidor().possuiLacres(solicitacao.id),
+      fluxo: Fluxo.Padrao,
+      depois: () => oferecerAviso(id),
+    },
+  ];
+  return <EtapaEmSecoes secoes={comNovo ? [daRetirada, ...doNovo] : [daRetirada]} />;
+}
+
+export const EtapaDetalhamentoAfericao = () => (
+  <SeExecutado getDecisao={getAplicTrocaMedidorSolicitacao} cancelado="Vistoria de troca medidor cancelada.">
+    <Troca />
+  </SeExecutado>
+);

@@ -1,0 +1,112 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { SecoesEmAbas } from '@/atendimento/assistente/SecoesEmAbas';
+import { useSecao, useSecoes } from '@/atendimento/secoes';
+import { getAplicVistoriaAlteracaoCargaSolicitacao } from '@/atendimento/vistoriaUc/resultados';
+import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
+import { busca, texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { FolhaModal } from '@/componentes/formulario/FolhaModal';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { useOcupado } from '@/componentes/useOcupado';
+import type { TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao } from '@/domain/trocaMedidor';
+import { EnumOperacaoBoletimAfericao as Operacao, EnumSimNaoString } from '@/enums';
+import { mostrarToast } from '@/platform/toastSistema';
+
+import { getAplicTrocaMedidorSolicitacaoExecucao } from './aferirMedidor';
+import { oferecerAviso } from './formularioTroca';
+import { LacresDaTroca } from './Lacres';
+import { NovoMedidor } from './NovoMedidor';
+import { RetiradaMedidor, type Retirada } from './RetiradaMedidor';
+
+interface Dados {
+  operacao: string;
+  codigoTipoBoletim: number | null;
+  observacao: string;
+}
+
+const nunca = () => false;
+
+const camposDe = (operacao: Operacao, isAlteracaoCarga: boolean): Campos<Dados> => ({
+  operacao: texto('Operação', { inicial: Operacao.descricao[operacao], editavel: nunca }),
+  codigoTipoBoletim: busca(SearchFieldTipoBoletim, { editavel: nunca }),
+  observacao: texto('Observação', { inicial: ' ', editavel: () => isAlteracaoCarga }, { multiline: true }),
+});
+
+/** The bulletin as its own window has saved it. After a load change there is no such window: it is saved here. */
+function AbaDados({ isAlteracaoCarga }: { isAlteracaoCarga: boolean }) {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { id, boletimAfericao } = encaminhamento.solicitacao;
+  const aplic = getAplicTrocaMedidorSolicitacaoExecucao();
+  const form = useFormulario<Dados, TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao>(
+    camposDe(boletimAfericao?.operacao ?? Operacao.Inspecao, isAlteracaoCarga),
+    async () => {
+      const gravada = await aplic.ler(id);
+      if (gravada || !isAlteracaoCarga) return gravada;
+      const carga = await getAplicVistoriaAlteracaoCargaSolicitacao().ler(id);
+      return { codigoTipoBoletim: carga?.codigoTipoBoletim };
+    },
+    async ({ codigoTipoBoletim, observacao }) => {
+      if (!isAlteracaoCarga) return;
+      await aplic.gravar(id, {
+        codigoTipoBoletim,
+        observacao,
+        dataEmissao: new Date(),
+        medidorTrocado: EnumSimNaoString.sim,
+      });
+    },
+    rascunho('trocaMedidor/dados'),
+  );
+  useSecao('dados', form);
+  return <Formulario {...form} />;
+}
+
+type Rotas = Record<'ModalTrocaMedidorExecucao', { isAlteracaoCarga?: boolean } | undefined>;
+
+/** A whole meter swap, beside the steps of the wizard. */
+export function ModalTrocaMedidorExecucao() {
+  const { params } = useRoute<RouteProp<Rotas>>();
+  const { id } = useIniciarEncaminhamento().encaminhamento;
+  const { voltar } = useNavegacao();
+  const [ocupado, ocupar] = useOcupado();
+  const secoes = useSecoes();
+  const [indice, setIndice] = useState(0);
+  const [retirada, setRetirada] = useState<Pick<Retirada, 'medidoresRetirados'>>();
+
+  const abas = [
+    {
+      nome: 'dados',
+      titulo: 'Dados',
+      conteudo: <AbaDados isAlteracaoCarga={params?.isAlteracaoCarga ?? false} />,
+    },
+    { nome: 'retirada', titulo: 'Retirada', conteudo: <RetiradaMedidor aoMudar={setRetirada} /> },
+    {
+      nome: 'novoMedidor',
+      titulo: 'Instalação.',
+      conteudo: <NovoMedidor hospede="aba" medidoresRetirados={retirada?.medidoresRetirados} />,
+    },
+    { nome: 'lacres', titulo: 'Lacres', conteudo: <LacresDaTroca /> },
+  ];
+  const nomes = abas.map(({ nome }) => nome);
+
+  const salvar = async () => {
+    const errada = nomes.findIndex(nome => !secoes.validar([nome]));
+    if (errada >= 0) {
+      setIndice(errada);
+      return mostrarToast('Preencha corretamentos os campos', true);
+    }
+    if (!(await secoes.salvar(nomes))) return;
+    voltar();
+    oferecerAviso(id);
+  };
+
+  return (
+    <FolhaModal titulo="Troca do medidor" salvando={ocupado} aoSalvar={() => ocupar(salvar)}>
+      <SecoesEmAbas secoes={secoes} abas={abas} indice={indice} aoMudar={setIndice} />
+    </FolhaModal>
+  );
+}

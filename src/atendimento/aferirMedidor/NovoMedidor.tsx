@@ -1,0 +1,393 @@
+import { useEffect } from 'react';
+
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useSecao } from '@/atendimento/secoes';
+import { isEmptyOrSpaces } from '@/base/textos';
+import {
+  SearchFieldCondicaoAcesso,
+  SearchFieldEntradaServico,
+  SearchFieldTensaoNominal,
+} from '@/componentes/campos/listas';
+import { Dialogo } from '@/componentes/Dialogo';
+import {
+  busca,
+  chave,
+  inteiro,
+  lista,
+  numero,
+  oculto,
+  opcao,
+  opcaoPorLetra,
+  simNao,
+} from '@/componentes/formulario/campos';
+import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
+import type { Solicitacao } from '@/domain/solicitacao';
+import {
+  EnumCobrarQh,
+  EnumFase,
+  EnumSimNaoString,
+  EnumMedidoresRetirados as Retirados,
+  EnumTipoMedQh as TipoQh,
+} from '@/enums';
+import { mostrarToast } from '@/platform/toastSistema';
+
+import { getAplicBoletimAfericaoResultSolicitacao, getAplicTrocaMedidor } from './aferirMedidor';
+import { buscarMedidor, leituras, marca, temMicrogeracao } from './formularioTroca';
+
+type Digitado =
+  | 'numeroMedidorColocado'
+  | 'leituraColocado'
+  | 'constanteMedidorKwhInsta'
+  | 'leituraIrrigColocado'
+  | 'leituraColocadoNp'
+  | 'leituraColocadoInt'
+  | 'leituraColocadoConsumoFp'
+  | 'numeroMedidorMgColocado'
+  | 'leituraMgKwhColocado'
+  | 'constanteMedidorMgColocado'
+  | 'leituraMgIrrigColocado'
+  | 'leituraMgColocadoNp'
+  | 'leituraMgColocadoInt'
+  | 'leituraColocadoFp'
+  | 'disjuntorColocado'
+  | 'subestagaoColocado'
+  | 'numeroMedidorQhColocado'
+  | 'constanteMedQhInsta'
+  | 'leituraQhColocado'
+  | 'lkwhFpRecolocado'
+  | 'constanteKwhFpColocado'
+  | 'lkwNpReColocado'
+  | 'tp1'
+  | 'tp2'
+  | 'tc1'
+  | 'tc2';
+
+interface Instalacao extends Record<Digitado, string> {
+  codigoMarcaMedidorColocado: string | null;
+  novoDigitosMedidor: number | null;
+  codigoMarcaMedidorMgColocado: string | null;
+  digitosMedidorMgColocado: number | null;
+  novaFase: EnumFase | null;
+  codigoEntradaServicoColocado: number | null;
+  codigoCondicaoAcessoColocado: number | null;
+  tensaoNominalColocado: number | null;
+  neutroColocado: boolean;
+  tipoMedidorQhColocado: TipoQh | null;
+  codigoMarcaMedidorQhColocado: string | null;
+  cobrarQhColocado: EnumCobrarQh | null;
+  usaTpTcConst: boolean;
+  /** These steer the form and aren't saved with it. */
+  mesmoMedidor: boolean;
+  medidoresRetirados: Retirados | null;
+  /** The number for which the server has answered, if it has: its constant holds. */
+  consultado: string;
+}
+
+/** The form stands in a tab of the swap's window, or on a card of the wizard. */
+export type Hospede = 'aba' | 'cartao';
+
+const DIGITOS = {
+  items: Array.from({ length: 13 }, (_, i) => ({ value: i + 3, label: String(i + 3) })),
+  placeholder: 'Selecione o digito',
+};
+
+const COM_REATIVA: (TipoQh | null)[] = [
+  TipoQh.ComMedidorEletrReativaEmBt,
+  TipoQh.MecanicoEmAt,
+  TipoQh.EletronicoEmAt,
+  TipoQh.ComMedidorMecanReativaEmBt,
+];
+const comReativa = (f: Instalacao) => COM_REATIVA.includes(f.tipoMedidorQhColocado);
+const ufer = (f: Instalacao) => f.tipoMedidorQhColocado === TipoQh.EletronicoEmAtUfer;
+const comQh = (f: Instalacao) => comReativa(f) || ufer(f);
+
+const trocaConsumo = (f: Instalacao) => f.medidoresRetirados !== Retirados.MedidorGeracao;
+const trocaGeracao = (f: Instalacao) => f.medidoresRetirados !== Retirados.MedidorConsumo;
+const trocaAmbos = (f: Instalacao) => f.medidoresRetirados === Retirados.Ambos;
+
+const semNumero = (digitado: string) => !Number(digitado);
+
+/** Must be filled where the condition holds. */
+const exigir = <V extends string | number | null>(
+  quando: (f: Instalacao) => boolean,
+  erro = '',
+): Regras<Instalacao, V> => ({
+  regra: (valor, f) => quando(f) && (!valor || isEmptyOrSpaces(String(valor))),
+  erro,
+});
+
+const zero = (rotulo: string, regras: Regras<Instalacao, string> = {}) =>
+  numero<Instalacao>(rotulo, { inicial: '0', ...regras });
+
+/** The second of two numbers that form a ratio has no label of its own. */
+const segundo = (rotulo: string): Regras<Instalacao, string> => ({
+  visivel: f => f.usaTpTcConst,
+  entradas: () => ({ accessibilityLabel: `${rotulo}, segundo valor` }),
+  aoLado: true,
+});
+
+/** Written in the record as the crew reads it. */
+const fase = (regras: Regras<Instalacao, EnumFase | null>): Campo<Instalacao, EnumFase | null> => ({
+  ...opcao('Fase', EnumFase, regras),
+  ler: texto => EnumFase.valores.find(valor => EnumFase.descricao[valor] === texto) ?? null,
+  gravar: valor => (valor ? EnumFase.descricao[valor] : ''),
+});
+
+async function copiarConsumo(f: Instalacao): Promise<Partial<Instalacao>> {
+  if (semNumero(f.numeroMedidorColocado)) {
+    mostrarToast('Informe um novo medidor de consumo', true);
+    return { mesmoMedidor: false };
+  }
+  return {
+    numeroMedidorMgColocado: f.numeroMedidorColocado,
+    codigoMarcaMedidorMgColocado: f.codigoMarcaMedidorColocado,
+    constanteMedidorMgColocado: f.constanteMedidorKwhInsta,
+    digitosMedidorMgColocado: f.novoDigitosMedidor,
+  };
+}
+
+function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
+  const naAba = hospede === 'aba';
+  const microgeracao = temMicrogeracao(uc);
+  const novoConsumo = (f: Instalacao) => naAba || trocaConsumo(f);
+  const novaGeracao = (f: Instalacao) => microgeracao && trocaGeracao(f);
+  const digitaGeracao = (f: Instalacao) =>
+    microgeracao && (trocaAmbos(f) || f.medidoresRetirados === Retirados.MedidorGeracao);
+  const daMicrogeracao = { editavel: () => microgeracao };
+
+  return {
+    numeroMedidorColocado: inteiro('Medidor', {
+      inicial: '0',
+      editavel: novoConsumo,
+      regra: (digitado, f) => trocaConsumo(f) && semNumero(digitado),
+      erro: 'Informe o medidor',
+      buscar: async digitado => {
+        const medidor = await buscarMedidor(digitado);
+        return {
+          codigoMarcaMedidorColocado: medidor.marca.id,
+          constanteMedidorKwhInsta: String(medidor.constante),
+          novoDigitosMedidor: medidor.digitos,
+          consultado: digitado,
+        };
+      },
+    }),
+    codigoMarcaMedidorColocado: marca({ ...exigir(trocaConsumo), editavel: novoConsumo }),
+    leituraColocado: zero('Leitura', { editavel: novoConsumo, erro: 'Informe a leitura' }),
+    constanteMedidorKwhInsta: zero('Constante', {
+      editavel: f => (naAba ? f.consultado !== f.numeroMedidorColocado : trocaConsumo(f)),
+      erro: 'Informe a constante',
+      aoLado: true,
+    }),
+    novoDigitosMedidor: lista(
+      'Digitos',
+      { ...DIGITOS, dropDownDirection: naAba ? 'BOTTOM' : 'TOP' },
+      { ...exigir(f => naAba && trocaConsumo(f)), marca: false, editavel: novoConsumo },
+    ),
+    ...leituras('consumo', [
+      'leituraIrrigColocado',
+      'leituraColocadoNp',
+      'leituraColocadoInt',
+      'leituraColocadoConsumoFp',
+    ]),
+
+    mesmoMedidor: chave('Mesmo medidor de consumo', {
+      secao: 'Medidor Microgeração',
+      editavel: trocaAmbos,
+      aoMudar: (mesmo, f) => (mesmo ? copiarConsumo(f) : {}),
+    }),
+    numeroMedidorMgColocado: inteiro('Medidor', {
+      editavel: f => digitaGeracao(f) && !f.mesmoMedidor,
+      regra: (digitado, f) => novaGeracao(f) && semNumero(digitado),
+      erro: 'Informe o medidor',
+      buscar: async digitado => {
+        const medidor = await buscarMedidor(digitado);
+        return {
+          codigoMarcaMedidorMgColocado: medidor.marca.id,
+          constanteMedidorMgColocado: String(medidor.constante),
+          digitosMedidorMgColocado: medidor.digitos,
+        };
+      },
+    }),
+    codigoMarcaMedidorMgColocado: marca({
+      ...exigir(novaGeracao, 'Informe a marca'),
+      editavel: f => digitaGeracao(f) && !f.mesmoMedidor,
+    }),
+    leituraMgKwhColocado: zero('Leitura', {
+      ...exigir(() => microgeracao, 'Informe a leitura'),
+      editavel: digitaGeracao,
+    }),
+    constanteMedidorMgColocado: numero('Constante MG', {
+      ...exigir(comQh, 'Informe a constante'),
+      aoLado: true,
+    }),
+    digitosMedidorMgColocado: lista(
+      'Nº Digitos MG',
+      { ...DIGITOS, dropDownDirection: naAba ? 'BOTTOM' : 'TOP' },
+      { ...exigir(f => microgeracao && (!naAba || trocaGeracao(f))), marca: false, ...daMicrogeracao },
+    ),
+    ...leituras(
+      'microgeração',
+      ['leituraMgIrrigColocado', 'leituraMgColocadoNp', 'leituraMgColocadoInt', 'leituraColocadoFp'],
+      daMicrogeracao,
+    ),
+
+    novaFase: fase({
+      inicial: EnumFase.Empty,
+      secao: naAba ? 'UC' : undefined,
+      regra: escolhida => !escolhida || escolhida === EnumFase.Empty,
+      erro: 'Informe o tipo de medidor',
+      ...(!naAba && { marca: false }),
+    }),
+    codigoEntradaServicoColocado: busca(SearchFieldEntradaServico, { erro: '' }),
+    codigoCondicaoAcessoColocado: busca(SearchFieldCondicaoAcesso, { erro: '' }),
+    tensaoNominalColocado: busca(SearchFieldTensaoNominal, { erro: '' }),
+    disjuntorColocado: inteiro('Disjuntor', { inicial: '0', erro: 'Informe o disjuntor' }),
+    subestagaoColocado: inteiro('Nº trans.', {
+      inicial: '0',
+      erro: 'Informe o número do transformador',
+      aoLado: true,
+    }),
+    neutroColocado: simNao('Neutro', { visivel: () => false }),
+
+    tipoMedidorQhColocado: {
+      ...opcao('Tipo medidor kVArh', TipoQh, { inicial: TipoQh.SemMedidorReativaEmBt }),
+      // A type that was cleared leaves the record's own.
+      gravar: tipo => tipo ?? undefined,
+    },
+    numeroMedidorQhColocado: inteiro('Nº med. inst. Qh', {
+      ...exigir(comQh),
+      editavel: comQh,
+      buscar: async digitado => {
+        const medidor = await buscarMedidor(digitado);
+        return {
+          codigoMarcaMedidorQhColocado: medidor.marca.id,
+          constanteMedQhInsta: String(medidor.constante),
+        };
+      },
+    }),
+    codigoMarcaMedidorQhColocado: marca({
+      ...exigir(comQh, 'Informe a marca'),
+      editavel: comQh,
+      entradas: () => ({ accessibilityLabel: 'Marca Qh' }),
+    }),
+    constanteMedQhInsta: zero('Constante Qh', {
+      ...exigir(comReativa, 'Informe a constante'),
+      editavel: comQh,
+    }),
+    leituraQhColocado: zero('Leitura Qh', {
+      ...exigir(comReativa, 'Informe a constante'),
+      editavel: comQh,
+      aoLado: true,
+    }),
+    cobrarQhColocado: {
+      ...opcaoPorLetra(
+        'Cobrar Qh',
+        EnumCobrarQh,
+        { inicial: EnumCobrarQh.NaoFatura, editavel: comQh },
+        { isRemoveFirst: false },
+      ),
+      gravar: cobrar => (cobrar ? EnumSimNaoString.sim : EnumSimNaoString.nao),
+    },
+    lkwhFpRecolocado: zero('Leitura FP reativa', { ...exigir(ufer, 'Informe a leitura'), editavel: ufer }),
+    constanteKwhFpColocado: zero('Constante kWh FP', {
+      ...exigir(ufer, 'Informe a constante'),
+      editavel: ufer,
+      aoLado: true,
+    }),
+    lkwNpReColocado: zero('Leitura kW NP Reativa', {
+      ...exigir(ufer, 'Informe a constante'),
+      editavel: ufer,
+    }),
+    usaTpTcConst: simNao('Usa relação TP e TC para a constante'),
+    tp1: zero('TP(V)', { visivel: f => f.usaTpTcConst }),
+    tp2: zero('', segundo('TP(V)')),
+    tc1: zero('TC(A)', { visivel: f => f.usaTpTcConst }),
+    tc2: zero('', segundo('TC(A)')),
+
+    medidoresRetirados: oculto<Retirados | null>(Retirados.NaoInformado),
+    consultado: oculto(''),
+  };
+}
+
+const QH_SEM_MARCA = 'Informe a marca do Medidor Qh.';
+
+/** What the crew is told of refused fields, in this order. Some begin the message anew. */
+const AVISOS: [campo: keyof Instalacao, aviso: string, deNovo?: true][] = [
+  ['numeroMedidorColocado', 'É necessario informar o número do medidor de consumo.', true],
+  ['codigoMarcaMedidorColocado', 'É necessario informar a marca medidor de consumo.'],
+  ['novaFase', 'Informe a fase.'],
+  ['codigoCondicaoAcessoColocado', 'Informe a condição de acesso.'],
+  ['novoDigitosMedidor', 'É necessario informar o digito do medidor.', true],
+  ['codigoMarcaMedidorQhColocado', QH_SEM_MARCA],
+  ['numeroMedidorMgColocado', 'É necessario informar o número do medidor de microgeração.'],
+  ['codigoMarcaMedidorMgColocado', 'É necessario informar a marca do medidor de microgeração.'],
+  ['digitosMedidorMgColocado', 'Informe o Nº Digitos MG.'],
+];
+
+function avisoDe(recusados: readonly (keyof Instalacao)[], valores: Instalacao): string {
+  if (ufer(valores) && recusados.includes('codigoMarcaMedidorQhColocado')) return QH_SEM_MARCA;
+  return AVISOS.filter(([campo]) => recusados.includes(campo)).reduce(
+    (antes, [, aviso, deNovo]) => (deNovo ? aviso : `${antes}\n${aviso}`),
+    '',
+  );
+}
+
+type Registro = BoletimAfericaoResultSolicitacao;
+
+/** What the record leaves open is as the unit has it. */
+function completar(gravado: Registro, { uc, equipamentos }: Solicitacao): Partial<Registro> {
+  return {
+    ...gravado,
+    constanteMedidorKwhInsta: gravado.constanteMedidorKwhInsta || uc?.medidorUc?.constanteKwh,
+    codigoEntradaServicoColocado: gravado.codigoEntradaServicoColocado || uc?.codigoEntradaServico,
+    tensaoNominalColocado: gravado.tensaoNominalColocado || uc?.codigoTensaoNominal,
+    disjuntorColocado: gravado.disjuntorColocado || uc?.disjuntor,
+    subestagaoColocado: gravado.subestagaoColocado || equipamentos?.codigoRegiaoTransformador,
+  };
+}
+
+const daUnidade = ({ uc }: Solicitacao): Partial<Registro> => ({
+  novaFase: uc?.fase,
+  codigoEntradaServicoColocado: uc?.codigoEntradaServico,
+  codigoCondicaoAcessoColocado: uc?.codigoCondicaoAcesso,
+  tensaoNominalColocado: uc?.codigoTensaoNominal,
+});
+
+interface Props {
+  hospede: Hospede;
+  /** What the removal says at this moment, where its form is open as well. */
+  medidoresRetirados?: Retirados | null;
+}
+
+/** The meter that was placed, and how the unit is connected now. */
+export function NovoMedidor({ hospede, medidoresRetirados }: Props) {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { solicitacao } = encaminhamento;
+  const form = useFormulario<Instalacao, Registro & Pick<Instalacao, 'mesmoMedidor' | 'consultado'>>(
+    camposDe(solicitacao, hospede),
+    async () => {
+      const gravado = await getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id);
+      if (gravado) return completar(gravado, solicitacao);
+      return hospede === 'aba' ? daUnidade(solicitacao) : null;
+    },
+    ({ medidoresRetirados: _, ...medidor }) => getAplicTrocaMedidor().instalar(solicitacao.id, medidor),
+    rascunho(hospede === 'aba' ? 'trocaMedidor/instalacao' : 'aferirMedidor/novoMedidor'),
+  );
+  const validar = () => {
+    if (form.validar()) return true;
+    const { recusa, valores } = form.estado.atual();
+    const mensagem = avisoDe(recusa?.campos ?? [], valores);
+    if (mensagem) Dialogo.abrir({ mensagem });
+    return false;
+  };
+  useSecao('novoMedidor', { validar, salvar: form.salvar });
+
+  const { fase: situacao, mudar } = form;
+  useEffect(() => {
+    if (situacao === 'pronto' && medidoresRetirados !== undefined) mudar({ medidoresRetirados });
+  }, [situacao, mudar, medidoresRetirados]);
+  return <Formulario {...form} />;
+}

@@ -1,0 +1,292 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { runInThisContext } from 'node:vm';
+import type { ReactElement } from 'react';
+
+import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/decisao/decisoes';
+import { getAplicVistoriaAlteracaoCargaSolicitacao } from '@/atendimento/vistoriaUc/resultados';
+import { getClienteConexao } from '@/base/clienteConexao';
+import { EnumEtapas, EnumTipoEtapa, EnumSolicitacoesOrigem as Origem } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/ucSolicitacao';
+import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+
+import {
+  getAplicBoletimAfericaoResultSolicitacao,
+  getAplicTrocaMedidor,
+  getAplicTrocaMedidorSolicitacaoExecucao,
+} from './aferirMedidor';
+import { ModalTrocaMedidor } from './ModalTrocaMedidor';
+import { ModalTrocaMedidorExecucao } from './ModalTrocaMedidorExecucao';
+
+const KEY = 7001;
+const swap = getAplicTrocaMedidor();
+const header = getAplicTrocaMedidorSolicitacaoExecucao;
+const result = () => getAplicBoletimAfericaoResultSolicitacao().ler(KEY);
+const report = async () => JSON.parse(JSON.stringify(await swap.paraConclusao(KEY)));
+
+const activeStep = () => getEstado().getState().etapas.ActiveStep;
+const onTo = async (step: EnumEtapas) => {
+  await apertar('Avançar');
+  await waitFor(() => expect(activeStep()).toBe(step));
+};
+const turn = (name: string) => apertar(name, 'switch');
+
+// The tests' own process.env is a copy. West of Brasília a midnight there is the evening before.
+const environment = runInThisContext('process.env') as NodeJS.ProcessEnv;
+const zone = environment.TZ;
+
+beforeAll(async () => {
+  environment.TZ = 'America/Manaus';
+  await abrirBanco();
+});
+afterAll(() => {
+  environment.TZ = zone;
+});
+beforeEach(async () => {
+  jest.useFakeTimers({ now: new Date('2026-01-31T22:30:00'), doNotFake: ['setTimeout', 'setInterval'] });
+  await esvaziarBanco();
+  await formarEquipe();
+  await consultar("INSERT INTO MARCAS_MEDIDOR (ID, DESCRICAO) VALUES ('02', 'Medidora')");
+  await consultar("INSERT INTO MOTIVO_TROCA_MEDIDOR (ID, DESCRICAO) VALUES (4, 'Visor apagado')");
+  await consultar("INSERT INTO LOCAL_LACRES (ID, NOME, ATIVO) VALUES (5, 'MEDIDOR', 1), (6, 'Caixa', 1)");
+  await consultar("INSERT INTO BOLETIM_AFERICAO_TIPO (ID, NOME) VALUES (3, 'Troca')");
+  jest.spyOn(getClienteConexao(), 'conectado').mockResolvedValue(true);
+  jest
+    .spyOn(getAplicMedidorUcSolicitacao(), 'validarMedidor')
+    .mockResolvedValue([{ marca: { id: '02' }, constante: 1.5, digitos: 5 }]);
+});
+afterEach(() => jest.restoreAllMocks());
+
+const LAB = { origem: Origem.AfericaoTrocaMedicaoEmLaboratorio };
+
+async function openStep(call: Parameters<typeof receberOrdem>[0]) {
+  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
+  const order = await receberOrdem(call);
+  await getAplicTrocaMedidorSolicitacao().decidir(KEY, { isExecucao: true });
+  return {
+    order,
+    wizard: await abrirAssistente(order, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento),
+  };
+}
+
+test('a swap with micro-generation is recorded card by card and reported', async () => {
+  const { order, wizard } = await openStep({ ...LAB, microgeracao: true });
+  await apertar('Avançar');
+  await screen.findByText('Informe o motivo da troca de medidor.');
+  await apertar('Ok');
+  await escolher('Motivo troca de medidor', /Visor/, 'button');
+  await digitar('Leitura, Consumo', '12345,5');
+  await digitar('Leitura Irrigante, consumo', '150');
+  await digitar('Leitura Irrigante, microgeração', '80');
+  await onTo(EnumEtapas.NovoMedidor);
+
+  await digitar('Medidor', '8200001');
+  await apertar('Pesquisar Medidor');
+  await turn('Mesmo medidor de consumo');
+  await digitar('Leitura', '7');
+  await digitar('Leitura Irrigante, consumo', '9');
+  await digitar('Leitura FP, consumo', '3');
+  await digitar('Leitura FP, microgeração', '4');
+  await onTo(EnumEtapas.Lacres);
+
+  const found = await screen.findByLabelText<HTMLInputElement>('Lacres encontrados, MEDIDOR');
+  expect(found.value).toBe('2000001');
+  await digitar('Lacres deixados, Caixa', '77 ');
+  await onTo(EnumEtapas.Conclusao);
+  await screen.findByText('Deseja imprimir o aviso de troca de medidor?');
+  await apertar('Não');
+
+  expect(await report()).toEqual({
+    numeroAfer: 4000126,
+    medidorRetiradoNaVistoria: 'S',
+    medidorInstaladoNaRetirada: 'S',
+    lacresDeixados: [{ codigoLocal: 6, codigoUc: 100007, lacre: '77 ' }],
+    lacresEncontrados: [{ codigoLocal: 5, codigoUc: 100007, lacre: '2000001' }],
+    resultado: {
+      cobrarQhColocado: 'N',
+      codigoCondicaoAcessoColocado: 2,
+      codigoEntradaServicoColocado: 1,
+      codigoMarcaMedColocado: '02',
+      codigoMarcaMedMgColocado: '02',
+      codigoMarcaMedMgRetirado: '02',
+      codigoMarcaMedQhColocado: '0',
+      codigoMarcaMedRetirado: '02',
+      codigoMotivoRetirada: 4,
+      constanteKwhFpColocado: 0,
+      constanteMedKwhInsta: 1.5,
+      dataColocado: '2026-01-31T22:30:00.000Z',
+      dataRetirado: '2026-01-31T00:00:00.000Z',
+      digitosMedMgColocado: 5,
+      disjuntorColocado: 40,
+      leituraColocado: 7,
+      leituraColocadoFp: 3,
+      leituraColocadoInt: 0,
+      leituraColocadoNp: 0,
+      leituraIrrigColocado: 9,
+      leituraIrrigRetirado: 150,
+      leituraMgFpColocado: 4,
+      leituraMgFpRetirado: 0,
+      leituraMgIntColocado: 0,
+      leituraMgIntRetirado: 0,
+      leituraMgIrrigColocado: 9,
+      leituraMgIrrigRetirado: 150,
+      leituraMgKwhColocado: 0,
+      leituraMgKwhRetirado: 0,
+      leituraMgNpColocado: 0,
+      leituraMgNpRetirado: 0,
+      leituraQhColocado: 0,
+      leituraRetirado: 12345.5,
+      leituraRetiradoFp: 0,
+      leituraRetiradoInt: 0,
+      leituraRetiradoNp: 0,
+      lkwhFpReColocado: 4,
+      lkwNpReColocado: 0,
+      medidoresRetirados: 9,
+      mesFaturamentoTroca: '2026-02-01T00:00:00.000Z',
+      neutroColocado: 'N',
+      novaFase: 'B',
+      novoDigitosMedidor: 5,
+      nrMedidorQhColocado: 0,
+      nroMedColocado: 8200001,
+      nroMedMgColocado: 8200001,
+      nroMedMgRetirado: 8600001,
+      nroMedRetirado: 8100001,
+      observacao: ' ',
+      constanteMedMgColocado: 1.5,
+      constanteMedQhInsta: 0,
+      situacaoLaudoLaboratorio: 0,
+      subestacaoColocado: 2,
+      tc1: 0,
+      tc2: 0,
+      tensaoNominalColocado: 1,
+      tipoMedQhColocado: 'Sem',
+      tp1: 0,
+      tp2: 0,
+      usaTpTcConst: 'N',
+      consumoAteTrocaMgFp: 0,
+      consumoAteTrocaMgInt: 0,
+      consumoAteTrocaMgNp: 0,
+      consumoDiasSemMedMgFp: 0,
+      consumoDiasSemMedMgInt: 0,
+      consumoDiasSemMedMgNp: 0,
+    },
+  });
+  wizard.unmount();
+
+  // The removal is corrected a day later: the new meter and all dates stay.
+  const before = await result();
+  jest.setSystemTime(new Date('2026-02-01T09:00:00'));
+  await abrirAssistente(order, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento);
+  await apertar('Retirada do medidor');
+  await digitar('Leitura, Consumo', '12346');
+  await onTo(EnumEtapas.NovoMedidor);
+  expect(await result()).toEqual({ ...before, leituraRetirado: 12346 });
+});
+
+test('a swap without a new meter ends with the removal', async () => {
+  await openStep(LAB);
+  await escolher('Motivo troca de medidor', /Visor/, 'button');
+  await turn('Novo medidor instalado na retirada');
+  await onTo(EnumEtapas.Conclusao);
+  expect(await report()).toMatchObject({
+    medidorRetiradoNaVistoria: 'S',
+    medidorInstaladoNaRetirada: 'N',
+    resultado: { nroMedColocado: 0, novaFase: 'B', tipoMedQhColocado: 'Sem', medidoresRetirados: 0 },
+  });
+});
+
+describe('beside the steps', () => {
+  const goBack = jest.fn();
+  const dispatch = jest.fn();
+
+  const open = (window: ReactElement, params?: object) =>
+    abrirTela(
+      <NavigationRouteContext.Provider value={{ key: 'window', name: 'window', params }}>
+        <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>{window}</IniciarEncaminhamentoProvider>
+      </NavigationRouteContext.Provider>,
+      { goBack, dispatch, getState: () => ({ routeNames: [] }) },
+    );
+
+  beforeEach(async () => {
+    jest.clearAllMocks();
+    await receberOrdem({ origem: Origem.Consumidor });
+  });
+
+  test('the bulletin leads on to the swap and keeps its day', async () => {
+    const first = open(<ModalTrocaMedidor />);
+    await apertar('SALVAR');
+    expect(await header().ler(KEY)).toBeNull();
+    await escolher('Tipo de boletim', /Troca/, 'button');
+    await turn('Trocar medidor');
+    await apertar('SALVAR');
+    await waitFor(() => expect(dispatch).toHaveBeenCalledTimes(1));
+    expect(dispatch.mock.calls[0][0].payload.name).toBe('ModalTrocaMedidorExecucao');
+    first.unmount();
+
+    jest.setSystemTime(new Date('2026-02-10T09:00:00'));
+    open(<ModalTrocaMedidor />);
+    await digitar('Observação', 'Corrigida');
+    await apertar('SALVAR');
+    await waitFor(() => expect(dispatch).toHaveBeenCalledTimes(2));
+    expect(await header().paraConclusao(KEY)).toEqual({
+      codigoTipoBoletim: 3,
+      dataEmissao: new Date(2026, 0, 31),
+      observacao: 'Corrigida',
+    });
+  });
+
+  test('after a load change one window records the swap, with a reactive meter', async () => {
+    await getAplicVistoriaAlteracaoCargaSolicitacao().gravar(KEY, { codigoTipoBoletim: 3 });
+    open(<ModalTrocaMedidorExecucao />, { isAlteracaoCarga: true });
+    await escolher('Motivo troca de medidor', /Visor/, 'button');
+    await apertar('SALVAR');
+    await screen.findByText('É necessario informar o digito do medidor.');
+    await apertar('Ok');
+
+    await digitar('Medidor', '8200001');
+    await apertar('Pesquisar Medidor');
+    await escolher('Tipo medidor kVArh', 'Eletrônico em AT (UFER)');
+    await apertar('SALVAR');
+    await screen.findByText('Informe a marca do Medidor Qh.');
+    await apertar('Ok');
+    await digitar('Nº med. inst. Qh', '8200002');
+    await apertar('Pesquisar Nº med. inst. Qh');
+    await digitar('Constante MG', '1');
+
+    const save = jest.spyOn(swap, 'instalar').mockRejectedValueOnce(new Error('ocupado'));
+    await apertar('SALVAR');
+    await screen.findByText('ocupado');
+    await apertar('Ok');
+    expect(goBack).not.toHaveBeenCalled();
+    await apertar('SALVAR');
+    await waitFor(() => expect(goBack).toHaveBeenCalled());
+    expect(save).toHaveBeenCalledTimes(2);
+    expect(await header().ler(KEY)).toMatchObject({ codigoTipoBoletim: 3, medidorTrocado: 'S' });
+    expect((await report()).resultado).toMatchObject({
+      nroMedColocado: 8200001,
+      tipoMedQhColocado: 'U',
+      nrMedidorQhColocado: 8200002,
+      codigoMarcaMedQhColocado: '02',
+      constanteMedQhInsta: 1.5,
+    });
+  });
+
+  test.each([
+    ['goes with its meters', false, 'N', null],
+    ['leaves those that the steps of a bulletin have recorded', true, 'S', expect.anything()],
+  ])('a swap that is not made %s', async (_, keep, removed, meters) => {
+    const { solicitacao } = (await getAplicEncaminhamentos().recuperarPorId(3001))!;
+    const removal = { medidorRetirado: 'S', novoMedidorInstaladoRetirada: 'S', medidoresRetirados: 0 };
+    await swap.retirar(solicitacao, removal);
+    await swap.lacrar(KEY, [{ codigoLocal: 5, codigoUc: 1, lacre: '8' }], []);
+    await swap.lancar(KEY, { medidorTrocado: 'N' }, keep);
+    expect(await report()).toMatchObject({ medidorRetiradoNaVistoria: removed, resultado: meters });
+    expect(await swap.possuiLacres(KEY)).toBe(keep);
+  });
+});

@@ -1,0 +1,55 @@
+import { oferecerImpressao } from '@/atendimento/impressao';
+import { getClienteConexao } from '@/base/clienteConexao';
+import { SearchFieldMarca } from '@/componentes/campos/listas';
+import { busca, numero } from '@/componentes/formulario/campos';
+import type { Campo, Regras } from '@/componentes/formulario/estadoFormulario';
+import type { UcSolicitacao } from '@/domain/ucSolicitacao';
+import { getAplicMedidorUcSolicitacao, type Medidor } from '@/services/encaminhamentos/ucSolicitacao';
+
+import { reciboTrocaMedidor } from './recibo';
+
+/** The request is about the consumer's own generation, too. */
+export const temMicrogeracao = (uc: UcSolicitacao | null): boolean =>
+  Boolean(uc?.medidorUc?.nrMedidorMicroGeracaoRetirado);
+
+/** What the server knows of a meter. Without a connection the crew types it. */
+export async function buscarMedidor(digitado: string): Promise<Medidor> {
+  if (!(await getClienteConexao().conectado())) throw new Error('Você está sem conexão no momento');
+  return getAplicMedidorUcSolicitacao().procurarMedidor(digitado);
+}
+
+/** A meter's brand. The records say '0' where there is none. */
+export const marca = <F,>(regras?: Regras<F, string | null>): Campo<F, string | null> => ({
+  ...busca<F, string>(SearchFieldMarca, regras),
+  ler: codigo => (codigo && codigo !== '0' ? String(codigo) : null),
+  gravar: codigo => codigo ?? '0',
+});
+
+const PERIODOS = ['Irrigante', 'NP', 'INT', 'FP'] as const;
+
+/** The readings beside the main one, each under its own title. All are called "Leitura": `medidor` tells them apart. */
+export const leituras = <F, K extends string>(
+  medidor: string,
+  chaves: readonly [K, K, K, K],
+  regras?: Regras<F, string>,
+): Record<K, Campo<F, string>> =>
+  Object.fromEntries(
+    chaves.map((chave, i) => [
+      chave,
+      numero<F>('Leitura', {
+        inicial: '0',
+        secao: PERIODOS[i],
+        entradas: () => ({ accessibilityLabel: `Leitura ${PERIODOS[i]}, ${medidor}` }),
+        ...regras,
+      }),
+    ]),
+  ) as Record<K, Campo<F, string>>;
+
+/** The consumer gets a notice of the swap. */
+export const oferecerAviso = (codigoEncaminhamento: number): void =>
+  oferecerImpressao(
+    'Deseja imprimir o aviso de troca de medidor?',
+    reciboTrocaMedidor,
+    codigoEncaminhamento,
+    { soAvisar: true },
+  );
