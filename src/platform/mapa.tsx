@@ -62,7 +62,7 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
 const TIPOS = ['standard', 'satellite', 'hybrid', 'terrain'] as const;
 
 /** A map that moves under the finger, with the network over the device's pictures of the land. */
-function MapaVivo({ camera, tipo, pontos, linhas, aoMover, aoTocar }: MapaDeRedeProps) {
+function MapaVivo({ camera, tipo, pontos, linhas, aoMover, aoTocar, aoTocarLugar }: MapaDeRedeProps) {
   const mapa = useRef<MapView>(null);
   const [inicial] = useState({ center: camera, zoom: camera.zoom, heading: 0, pitch: 0 });
 
@@ -93,11 +93,14 @@ function MapaVivo({ camera, tipo, pontos, linhas, aoMover, aoTocar }: MapaDeRede
       toolbarEnabled={false}
       moveOnMarkerPress={false}
       onRegionChangeComplete={regiao => void avisar(regiao)}
+      onPress={({ nativeEvent: { action, coordinate } }) => {
+        if (action !== 'marker-press') void aoTocarLugar(coordinate);
+      }}
     >
-      {linhas.map(({ pontos: [de, ate], cor, largura }) => (
+      {linhas.map(({ pontos: trajeto, cor, largura }) => (
         <Polyline
-          key={`${cor}${de}${ate}`}
-          coordinates={[de, ate].map(([latitude, longitude]) => ({ latitude, longitude }))}
+          key={`${cor}${trajeto}`}
+          coordinates={trajeto.map(([latitude, longitude]) => ({ latitude, longitude }))}
           strokeColor={cor}
           strokeWidth={largura}
           geodesic

@@ -5,16 +5,31 @@ import type { MapaDeRedeProps } from './mapaDeRede';
 const METADE = 0.002;
 
 /** Tests have no canvas: the camera sees a square around its place, and each point is a button. */
-export default function MapaDeRede({ camera, pontos, aoMover, aoTocar }: MapaDeRedeProps) {
+export default function MapaDeRede({
+  camera,
+  pontos,
+  linhas,
+  aoMover,
+  aoTocar,
+  aoTocarLugar,
+}: MapaDeRedeProps) {
   const avisar = useRef(aoMover);
   useEffect(() => {
     const { latitude, longitude, zoom } = camera;
     const area = { sul: latitude - METADE, norte: latitude + METADE, oeste: longitude - METADE };
     void avisar.current({ ...area, leste: longitude + METADE, zoom });
   }, [camera]);
-  return pontos.map(({ chave }) => (
-    <button key={chave} onClick={() => void aoTocar(chave)}>
-      {chave}
-    </button>
-  ));
+  return (
+    <>
+      <button onClick={() => void aoTocarLugar(camera)}>lugar</button>
+      {linhas.map(({ cor, largura, pontos: trajeto }, posicao) => (
+        <i key={posicao}>{`${cor} ${largura} ${trajeto.join(' ')}`}</i>
+      ))}
+      {pontos.map(({ chave }) => (
+        <button key={chave} onClick={() => void aoTocar(chave)}>
+          {chave}
+        </button>
+      ))}
+    </>
+  );
 }

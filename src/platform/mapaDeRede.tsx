@@ -6,6 +6,8 @@ import type { DOMProps } from 'expo/dom';
 import L from 'leaflet';
 import { useEffect, useRef } from 'react';
 
+import type { Posicao } from './posicao';
+
 /** What the map shows, once it stands still. */
 export interface Vista {
   sul: number;
@@ -15,16 +17,12 @@ export interface Vista {
   zoom: number;
 }
 
-export interface Camera {
-  latitude: number;
-  longitude: number;
+export interface Camera extends Posicao {
   zoom: number;
 }
 
-export interface Ponto {
+export interface Ponto extends Posicao {
   chave: string;
-  latitude: number;
-  longitude: number;
   cor: string;
   /** In pixels. */
   raio: number;
@@ -41,21 +39,36 @@ export interface MapaDeRedeProps {
   camera: Camera;
   pontos: readonly Ponto[];
   linhas: readonly Linha[];
+  /** Where the crew is. The device's own map finds it out by itself. */
+  usuario?: Ponto;
   /** Normal, satellite, hybrid or terrain, where there are pictures of the land. */
   tipo: 0 | 1 | 2 | 3;
   fundo: string;
   aoMover: (vista: Vista) => Promise<void>;
   aoTocar: (chave: string) => Promise<void>;
+  /** Where no point is. */
+  aoTocarLugar: (lugar: Posicao) => Promise<void>;
   dom?: DOMProps;
 }
 
 const ZOOM_MAXIMO = 21;
 
+const circulo = ({ latitude, longitude, cor, raio }: Ponto, interactive = true) =>
+  L.circleMarker([latitude, longitude], {
+    radius: raio,
+    weight: 1,
+    color: cor,
+    fillOpacity: 0.8,
+    interactive,
+    bubblingMouseEvents: false,
+  });
+
 /** A map without pictures of the land. It runs in a browser, or in the one that Android lends the app. */
-export default function MapaDeRede({ camera, pontos, linhas, fundo, aoMover, aoTocar }: MapaDeRedeProps) {
+export default function MapaDeRede(props: MapaDeRedeProps) {
+  const { camera, pontos, linhas, usuario, fundo, aoMover, aoTocar, aoTocarLugar } = props;
   const caixa = useRef<HTMLDivElement>(null);
   const mapa = useRef<L.Map>(undefined);
-  const inicio = useRef({ camera, aoMover });
+  const inicio = useRef({ camera, aoMover, aoTocarLugar });
 
   useEffect(() => {
     const { latitude, longitude, zoom } = inicio.current.camera;
@@ -75,6 +88,9 @@ export default function MapaDeRede({ camera, pontos, linhas, fundo, aoMover, aoT
       });
     };
     L.control.scale({ imperial: false }).addTo(novo);
+    novo.on('click', ({ latlng: { lat, lng } }) => {
+      void inicio.current.aoTocarLugar({ latitude: lat, longitude: lng });
+    });
     mapa.current = novo.on('moveend', avisar).setView([latitude, longitude], zoom);
     return () => void novo.remove();
   }, []);
@@ -89,15 +105,12 @@ export default function MapaDeRede({ camera, pontos, linhas, fundo, aoMover, aoT
       ...linhas.map(linha =>
         L.polyline(linha.pontos, { color: linha.cor, weight: linha.largura, interactive: false }),
       ),
-      ...pontos.map(({ chave, latitude, longitude, cor, raio }) =>
-        L.circleMarker([latitude, longitude], { radius: raio, weight: 1, color: cor, fillOpacity: 0.8 }).on(
-          'click',
-          () => void aoTocar(chave),
-        ),
-      ),
+      ...pontos.map(ponto => circulo(ponto).on('click', () => void aoTocar(ponto.chave))),
+      // It hides nothing from the finger.
+      ...(usuario ? [circulo(usuario, false)] : []),
     ]).addTo(mapa.current as L.Map);
     return () => void desenho.remove();
-  }, [pontos, linhas, aoTocar]);
+  }, [pontos, linhas, usuario, aoTocar]);
 
   // The layers inside are stacked up to 1000: kept to themselves, they stay below the app's windows.
   return (

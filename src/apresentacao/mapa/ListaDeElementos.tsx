@@ -8,6 +8,7 @@ import { ListaDeRegistros } from '@/componentes/ListaDeRegistros';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { useAtual } from '@/componentes/useAtual';
 import { usePaginas, useTextoAssentado } from '@/componentes/usePaginas';
 import { useVoltar } from '@/componentes/useVoltar';
 import { BackgroundPadrao, BackgroundSurface } from '@/componentes/vistas';
@@ -44,34 +45,28 @@ interface Lista<T> {
 
 interface LinhaProps {
   celulas: { largura: number; texto: string | number }[];
-  titulo?: boolean;
-  /** Shows the element on the map. */
-  localizar?: () => void;
+  /** None in the heading, which names them. */
+  acoes?: { name: string; rotulo: string; onPress: () => void }[];
 }
 
-const Linha = ({ celulas, titulo = false, localizar }: LinhaProps) => (
-  <View style={[estilos.linha, titulo && estilos.cabecalho]}>
+const TITULOS_DAS_ACOES = ['Local', 'Rota'];
+
+const Linha = ({ celulas, acoes }: LinhaProps) => (
+  <View style={[estilos.linha, !acoes && estilos.cabecalho]}>
     {celulas.map(({ largura, texto }, posicao) => (
-      <Texto
-        key={posicao}
-        estiloFonte={titulo ? paleta.fonts.bold : undefined}
-        styleExtra={{ flex: largura }}
-      >
+      <Texto key={posicao} estiloFonte={acoes ? undefined : paleta.fonts.bold} styleExtra={{ flex: largura }}>
         {texto}
       </Texto>
     ))}
-    <View style={estilos.acao}>
-      {titulo && <Texto estiloFonte={paleta.fonts.bold}>Local</Texto>}
-      {localizar && (
-        <BotaoIcone
-          name="crosshairs-gps"
-          familia="community"
-          size={tamanhos.icone.linha}
-          rotulo={`Ver ${celulas[0].texto} no mapa`}
-          onPress={localizar}
-        />
-      )}
-    </View>
+    {TITULOS_DAS_ACOES.map((titulo, posicao) => (
+      <View key={titulo} style={estilos.acao}>
+        {acoes ? (
+          <BotaoIcone familia="community" size={tamanhos.icone.linha} {...acoes[posicao]} />
+        ) : (
+          <Texto estiloFonte={paleta.fonts.bold}>{titulo}</Texto>
+        )}
+      </View>
+    ))}
   </View>
 );
 
@@ -93,30 +88,43 @@ const telaDe = <T extends Elemento>({ titulo, tipo, servico, colunas }: Lista<T>
       },
       texto,
     );
-    const { trocarPosicao } = useMapa();
+    const mapa = useAtual(useMapa());
     const voltar = useVoltar();
     const desenharElemento = useCallback(
-      ({ item }: { item: T }) => (
-        <Linha
-          celulas={colunas.map(({ largura, celula }) => ({ largura, texto: celula(item) }))}
-          localizar={() => {
-            voltar();
-            const { id, latitude, longitude } = item;
-            const destaque = { id, latitude, longitude, tipoMarcador: tipo, descricao: '' };
-            setTimeout(() => trocarPosicao(item, destaque), ESPERA_DO_MAPA);
-          }}
-        />
-      ),
-      [trocarPosicao, voltar],
+      ({ item }: { item: T }) => {
+        const { id, latitude, longitude } = item;
+        const destaque = { id, latitude, longitude, tipoMarcador: tipo, descricao: '' };
+        const noMapa = (mostrar: 'trocarPosicao' | 'trocarRegiaoDestino') => () => {
+          voltar();
+          setTimeout(() => mapa.current[mostrar](item, destaque), ESPERA_DO_MAPA);
+        };
+        const celulas = colunas.map(({ largura, celula }) => ({ largura, texto: celula(item) }));
+        const nome = celulas[0].texto;
+        return (
+          <Linha
+            celulas={celulas}
+            acoes={[
+              {
+                name: 'crosshairs-gps',
+                rotulo: `Ver ${nome} no mapa`,
+                onPress: noMapa('trocarPosicao'),
+              },
+              {
+                name: 'arrow-decision-outline',
+                rotulo: `Rota até ${nome}`,
+                onPress: noMapa('trocarRegiaoDestino'),
+              },
+            ]}
+          />
+        );
+      },
+      [mapa, voltar],
     );
     return (
       <BackgroundPadrao>
         <Header canGoBack titulo={titulo} corFundo={paleta.colors.gradient.azul} />
         <BackgroundSurface style={estilos.painel}>
-          <Linha
-            titulo
-            celulas={colunas.map(coluna => ({ largura: coluna.largura, texto: coluna.titulo }))}
-          />
+          <Linha celulas={colunas.map(coluna => ({ largura: coluna.largura, texto: coluna.titulo }))} />
           <ListaDeRegistros
             linhas={linhas}
             lendo={lendo}

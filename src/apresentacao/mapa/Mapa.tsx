@@ -1,33 +1,30 @@
-import { memo, useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
-import { getClienteConexao } from '@/base/clienteConexao';
-import { avisarSemPosicao } from '@/componentes/avisarSemPosicao';
+import { Dialogo } from '@/componentes/Dialogo';
 import { Header } from '@/componentes/Header';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
-import { OPCOES_GPS, paleta } from '@/componentes/tema';
+import { paleta } from '@/componentes/tema';
 import { useAtual } from '@/componentes/useAtual';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { BackgroundPadrao, estilosComuns } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTipoMarcador } from '@/enums';
-import { getEstado, useAppSelector } from '@/estado/estado';
-import { carregarGeolocalizacao } from '@/estado/fatias';
-import { getAplicMapa } from '@/map/mapa';
-import { posicaoAtual } from '@/platform/localizacao';
+import type { PontoDoCaminho } from '@/map/caminhos';
 import { MapaVivoDoAparelho } from '@/platform/mapa';
-import MapaDeRede, { type Ponto, type Vista } from '@/platform/mapaDeRede';
-import { distanciaGeodesica } from '@/platform/posicao';
-import { mostrarToast } from '@/platform/toastSistema';
+import MapaDeRede, { type Linha, type Ponto, type Vista } from '@/platform/mapaDeRede';
+import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
+import { useAbertura, type LugarDeAbertura } from './abertura';
 import { useCamadas } from './camadas';
 import { lerFichas, type Ficha } from './fichas';
 import { FichasDoMapa } from './FichasDoMapa';
 import { useMapa, type ItemDoMapa } from './MapaContext';
 import { PainelDaOrdem } from './PainelDaOrdem';
+import type { Rota } from './rota';
 
 const LISTAS = [
   ['Postes', 'MapaPostes'],
@@ -42,12 +39,12 @@ const MENU = [
   ['Sincronizar mapa', 'MapaDownload'],
 ];
 
-const ESPERA_DO_DOWNLOAD = 1000;
-const ESPERA_DO_DESTAQUE = 1000;
+/** The screen that asked is back by then. */
+const ESPERA_DA_ESCOLHA = 1000;
 /** Elements that stand closer together, in metres, are told apart by a menu. */
 const MESMO_LUGAR = 4;
 
-const { cinza, laranja, verdeEscuro, amarelo, verde, azul, branco, vermelho, azulMapa } =
+const { cinza, laranja, verdeEscuro, amarelo, verde, azul, branco, vermelho, azulMapa, silver } =
   paleta.colors.padroes;
 const { Postes, Transformadora, Seccionador, Reguladora, Capacitora, Consumidor, Predio } = EnumTipoMarcador;
 
@@ -77,22 +74,58 @@ const desenhar = (item: ItemDoMapa): Ponto => ({
 async function lerOrdens() {
   const ordens = await getAplicEncaminhamentos().carregarDadosMapa();
   return ordens
-    .map(({ id, latitude, longitude }) => ({ id, latitude: Number(latitude), longitude: Number(longitude) }))
+    .map(({ id, idztsolicitacao, latitude, longitude }) => ({
+      id,
+      solicitacao: idztsolicitacao,
+      latitude: Number(latitude),
+      longitude: Number(longitude),
+    }))
     .filter(({ latitude, longitude }) => latitude && longitude);
 }
 type Ordem = Awaited<ReturnType<typeof lerOrdens>>[number];
 const NENHUMA: Ordem[] = [];
 
+const desenharOrdem = ({ id, latitude, longitude }: Ordem): Ponto => ({
+  chave: `ordem/${id}`,
+  latitude,
+  longitude,
+  cor: vermelho,
+  raio: 11,
+});
+
+const desenharCaminho =
+  (cor: string) =>
+  (pontos: PontoDoCaminho[]): Linha => ({ pontos, cor, largura: 4 });
+
+const desenharRota = ({ melhor, outras }: Rota) => [
+  ...outras.map(desenharCaminho(silver)),
+  ...(melhor ? [melhor].map(desenharCaminho(azulMapa)) : []),
+];
+
 /** The map takes everything anew whenever it is drawn. */
 const Rede = memo(MapaVivoDoAparelho ?? MapaDeRede);
 const DOM = { style: { flex: 1 } };
 
+interface ParametrosDaTela extends LugarDeAbertura {
+  /** The request to which the way leads: while it is drawn, no other shows. */
+  encaminhamentoRota?: number;
+  /** The crew is to press a pole, a place or a consumer unit, which is handed to the screen that asked. */
+  selecionarPoste?: (id: number) => void;
+  selecionarPontoEntrega?: (lugar: Posicao) => void;
+  selecionarPontoEntregaUc?: (id: number) => void;
+}
+
+interface Props {
+  route?: { params?: ParametrosDaTela };
+}
+
 /** The utility's network around the crew. */
-export function Mapa() {
+export function Mapa({ route }: Props) {
+  const { encaminhamentoRota, selecionarPoste, selecionarPontoEntrega, selecionarPontoEntregaUc, ...lugar } =
+    route?.params ?? {};
+  useAbertura(lugar);
   const { abrir, voltar } = useNavegacao();
-  const { parametrosMapa, camera, destaque, carregarParametrosMapa, trocarPosicao, handleDestaque } =
-    useMapa();
-  const usuario = useAppSelector(estado => estado.usuario.localizacao);
+  const { parametrosMapa, camera, destaque, rota, regiaoUsuario, ...mapa } = useMapa();
   const [vista, setVista] = useState<Vista>();
   const [fichas, setFichas] = useState<Ficha[]>([]);
   const { pontos, primaria, secundaria, ramais } = useCamadas(vista, parametrosMapa);
@@ -112,55 +145,50 @@ export function Mapa() {
       })),
     });
 
-  const baixarSeFaltar = useEffectEvent(async () => {
-    if ((await getAplicMapa().verificaExisteBanco()) || !(await getClienteConexao().conectado())) return;
-    setTimeout(() => abrir('MapaDownload'), ESPERA_DO_DOWNLOAD);
-  });
-  const localizar = useEffectEvent(async () => {
-    if (usuario) trocarPosicao(usuario);
-    mostrarToast(
-      usuario ? 'Exibindo a última localização obtida.\nBuscando GPS...' : 'Buscando GPS...',
-      true,
-    );
-    const posicao = await posicaoAtual(OPCOES_GPS);
-    getEstado().dispatch(carregarGeolocalizacao(posicao));
-    mostrarToast('Localização atualizada', true);
-    if (!usuario) trocarPosicao(posicao);
-  });
-  useEffect(() => {
-    void carregarParametrosMapa();
-    void baixarSeFaltar();
-    localizar().catch(avisarSemPosicao);
-  }, [carregarParametrosMapa]);
-
+  const linhasDaRota = useMemo(() => desenharRota(rota), [rota]);
+  const destino = linhasDaRota.length ? (ordemTocada?.solicitacao ?? encaminhamentoRota) : undefined;
   const itens = useMemo(() => Object.values(pontos).flat(), [pontos]);
   const desenhados = useMemo(
     () => [
       ...(destaque ? [{ ...desenhar(destaque), chave: DESTAQUE, cor: azulMapa, raio: 14 }] : []),
       ...itens.map(desenhar),
       // Above the unit that asked: a finger must find them.
-      ...ordens.map(({ id, latitude, longitude }) => ({
-        chave: `ordem/${id}`,
-        latitude,
-        longitude,
-        cor: vermelho,
-        raio: 11,
-      })),
-      ...(usuario ? [{ ...usuario, chave: 'usuario', cor: azulMapa, raio: 9 }] : []),
+      ...ordens.filter(({ solicitacao }) => !destino || solicitacao === destino).map(desenharOrdem),
     ],
-    [itens, ordens, destaque, usuario],
+    [itens, ordens, destino, destaque],
   );
-  const linhas = useMemo(() => [...primaria, ...secundaria, ...ramais], [primaria, secundaria, ramais]);
+  const linhas = useMemo(
+    () => [...linhasDaRota, ...primaria, ...secundaria, ...ramais],
+    [linhasDaRota, primaria, secundaria, ramais],
+  );
+  const usuario = useMemo(
+    () => regiaoUsuario && { ...regiaoUsuario, chave: 'usuario', cor: azulMapa, raio: 9 },
+    [regiaoUsuario],
+  );
 
   const mostrarItem = (item: ItemDoMapa) => {
-    setTimeout(() => handleDestaque(item), ESPERA_DO_DESTAQUE);
+    mapa.handleDestaque(item);
     lerFichas(item).then(setFichas, mostrarFalha);
+  };
+  const entregar = (
+    item: ItemDoMapa,
+    tipos: EnumTipoMarcador[],
+    pedido: string,
+    receber: (id: number) => void,
+  ) => {
+    if (!tipos.includes(item.tipoMarcador)) return Dialogo.abrir({ mensagem: pedido });
+    voltar();
+    setTimeout(() => receber(item.id), ESPERA_DA_ESCOLHA);
   };
   const tocar = useAtual((chave: string) => {
     const ordem = ordens.find(({ id }) => chave === `ordem/${id}`);
     if (ordem) return setOrdemTocada(ordem);
     const tocado = chave === DESTAQUE ? destaque : itens.find(item => chaveDe(item) === chave);
     if (!tocado) return;
+    if (selecionarPoste) return entregar(tocado, [Postes], 'Selecione um poste', selecionarPoste);
+    if (selecionarPontoEntregaUc) {
+      return entregar(tocado, [Consumidor, Predio], 'Selecione uma UC', selecionarPontoEntregaUc);
+    }
     const juntos = itens.filter(item => distanciaGeodesica(item, tocado) <= MESMO_LUGAR);
     if (juntos.length < 2) return mostrarItem(tocado);
     ModalOptions.abrir({
@@ -175,8 +203,14 @@ export function Mapa() {
       })),
     });
   });
+  const tocarLugar = useAtual((tocado: Posicao) => {
+    if (!selecionarPontoEntrega) return;
+    selecionarPontoEntrega(tocado);
+    voltar();
+  });
   const aoMover = useCallback(async (nova: Vista) => setVista(nova), []);
   const aoTocar = useCallback(async (chave: string) => tocar.current(chave), [tocar]);
+  const aoTocarLugar = useCallback(async (tocado: Posicao) => tocarLugar.current(tocado), [tocarLugar]);
 
   return (
     <BackgroundPadrao>
@@ -196,10 +230,12 @@ export function Mapa() {
             camera={camera}
             pontos={desenhados}
             linhas={linhas}
+            usuario={usuario}
             tipo={parametrosMapa.tipoMapa}
             fundo={paleta.colors.background}
             aoMover={aoMover}
             aoTocar={aoTocar}
+            aoTocarLugar={aoTocarLugar}
             dom={DOM}
           />
         )}
@@ -207,8 +243,12 @@ export function Mapa() {
       {ordemTocada && (
         <PainelDaOrdem
           id={ordemTocada.id}
-          localizar={() => trocarPosicao(ordemTocada)}
-          aoFechar={() => setOrdemTocada(undefined)}
+          localizar={() => mapa.trocarPosicao(ordemTocada)}
+          tracarRota={() => mapa.trocarRegiaoDestino(ordemTocada)}
+          aoFechar={() => {
+            setOrdemTocada(undefined);
+            mapa.limparRota();
+          }}
         />
       )}
       <FichasDoMapa fichas={fichas} aoFechar={() => setFichas([])} />

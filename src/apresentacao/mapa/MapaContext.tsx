@@ -1,4 +1,4 @@
-import { createContext, useCallback, useContext, useMemo, useState, type ReactNode } from 'react';
+import { createContext, useCallback, useContext, useMemo, useRef, useState, type ReactNode } from 'react';
 
 import { Dialogo } from '@/componentes/Dialogo';
 import { EnumTipoMapa, type EnumTipoMarcador } from '@/enums';
@@ -7,6 +7,8 @@ import { getAplicParametrosMapa, type ParametrosMapa } from '@/map/parametrosMap
 import type { Camera } from '@/platform/mapaDeRede';
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
+
+import { useRotaNoMapa } from './rota';
 
 /** An element as the map shows it. */
 export interface ItemDoMapa extends Posicao {
@@ -30,13 +32,28 @@ const PADRAO: ParametrosMapa = {
   exibirRegulador: true,
 };
 
+const ESPERA_DO_DESTAQUE = 1000;
 /** The map moves first, then the element lights up. */
-const ESPERA_DO_DESTAQUE = 2000;
+const ESPERA_DO_MOVIMENTO = 2000;
+
+/** The element that lights up, a moment after it was asked for. A later one takes its place. */
+function useDestaque() {
+  const [destaque, setDestaque] = useState<ItemDoMapa | null>(null);
+  const espera = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const handleDestaque = useCallback((item: ItemDoMapa | null, depois = ESPERA_DO_DESTAQUE) => {
+    clearTimeout(espera.current);
+    if (item) espera.current = setTimeout(() => setDestaque(item), depois);
+    else setDestaque(null);
+  }, []);
+  return { destaque, handleDestaque };
+}
 
 function useEstadoDoMapa() {
   const [parametrosMapa, setParametros] = useState(PADRAO);
   const [centro, setCentro] = useState<Posicao>();
-  const [destaque, handleDestaque] = useState<ItemDoMapa | null>(null);
+  const [regiaoUsuario, trocarRegiao] = useState<Posicao>();
+  const { destaque, handleDestaque } = useDestaque();
+  const { rota, tracarRota, limparRota } = useRotaNoMapa();
 
   const carregarParametrosMapa = useCallback(async () => {
     try {
@@ -49,20 +66,48 @@ function useEstadoDoMapa() {
     }
   }, []);
 
+  /** Where the map starts, unless it has been moved already. */
+  const comecarEm = useCallback((lugar: Posicao) => setCentro(atual => atual ?? lugar), []);
+
   /** Moves the map to a place, and lights up what stands there. */
-  const trocarPosicao = useCallback((posicao: Posicao, item?: ItemDoMapa) => {
-    setCentro({ ...posicao });
-    handleDestaque(null);
-    if (item) setTimeout(() => handleDestaque(item), ESPERA_DO_DESTAQUE);
-  }, []);
+  const trocarPosicao = useCallback(
+    (posicao: Posicao, item?: ItemDoMapa) => {
+      setCentro({ ...posicao });
+      handleDestaque(null);
+      if (item) handleDestaque(item, ESPERA_DO_MOVIMENTO);
+    },
+    [handleDestaque],
+  );
+
+  /** Draws the way from the crew to a place, and lights up what stands there. Without a position there is none. */
+  const trocarRegiaoDestino = useCallback(
+    (destino: Posicao, item?: ItemDoMapa, origem = regiaoUsuario) => {
+      if (origem) {
+        trocarPosicao(origem);
+        void tracarRota(origem, destino);
+      }
+      if (item) handleDestaque(item);
+    },
+    [regiaoUsuario, trocarPosicao, tracarRota, handleDestaque],
+  );
 
   const { zoomAberturaMapa: zoom } = parametrosMapa;
   const camera = useMemo((): Camera | undefined => centro && { ...centro, zoom }, [centro, zoom]);
 
-  return useMemo(
-    () => ({ parametrosMapa, camera, destaque, carregarParametrosMapa, trocarPosicao, handleDestaque }),
-    [parametrosMapa, camera, destaque, carregarParametrosMapa, trocarPosicao],
-  );
+  return {
+    parametrosMapa,
+    camera,
+    regiaoUsuario,
+    destaque,
+    rota,
+    carregarParametrosMapa,
+    comecarEm,
+    trocarRegiao,
+    trocarPosicao,
+    trocarRegiaoDestino,
+    limparRota,
+    handleDestaque,
+  };
 }
 
 const Contexto = createContext<ReturnType<typeof useEstadoDoMapa> | null>(null);

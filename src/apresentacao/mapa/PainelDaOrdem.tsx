@@ -1,12 +1,13 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { CORES_DO_PRAZO } from '@/apresentacao/home/CartaoEncaminhamento';
 import { useAbrirSolicitacao } from '@/apresentacao/home/rotas';
 import { CardBase } from '@/componentes/CardBase';
 import { BotaoIcone } from '@/componentes/Icone';
 import { ModalFooter } from '@/componentes/ModalFooter';
-import { tamanhos } from '@/componentes/tema';
+import { espacos, tamanhos } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
+import { DivisorTituloModalFooter } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { statusValidade } from '@/domain/solicitacao';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -14,11 +15,12 @@ import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamen
 interface Props {
   id: number;
   localizar: () => void;
+  tracarRota: () => void;
   aoFechar: () => void;
 }
 
 /** The order whose marker was pressed. */
-export function PainelDaOrdem({ id, localizar, aoFechar }: Props) {
+export function PainelDaOrdem({ id, localizar, tracarRota, aoFechar }: Props) {
   const abrir = useAbrirSolicitacao('DetalhesSolicitacao');
   const ordem = useConsulta(() => getAplicEncaminhamentos().recuperarPorId(id), [Encaminhamento], {
     chave: id,
@@ -27,14 +29,23 @@ export function PainelDaOrdem({ id, localizar, aoFechar }: Props) {
   const { solicitacao } = ordem;
   return (
     <ModalFooter titulo=" " goBack={aoFechar}>
-      <BotaoIcone
-        name="crosshairs-gps"
-        familia="community"
-        size={tamanhos.icone.linha}
-        rotulo="Centralizar"
-        style={estilos.acao}
-        onPress={localizar}
-      />
+      <View style={estilos.acoes}>
+        <BotaoIcone
+          name="crosshairs-gps"
+          familia="community"
+          size={tamanhos.icone.linha}
+          rotulo="Centralizar"
+          onPress={localizar}
+        />
+        <BotaoIcone
+          name="arrow-decision-outline"
+          familia="community"
+          size={tamanhos.icone.linha}
+          rotulo="Rota"
+          onPress={tracarRota}
+        />
+      </View>
+      <DivisorTituloModalFooter />
       <CardBase
         status={statusValidade(solicitacao)}
         estilosPorStatus={CORES_DO_PRAZO}
@@ -49,4 +60,4 @@ export function PainelDaOrdem({ id, localizar, aoFechar }: Props) {
   );
 }
 
-const estilos = StyleSheet.create({ acao: { alignSelf: 'flex-start' } });
+const estilos = StyleSheet.create({ acoes: { flexDirection: 'row', gap: espacos.pequeno } });

@@ -15,7 +15,7 @@ import {
   type Consumidor,
 } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
-import type { Camada, ParametrosMapa } from '@/map/parametrosMapa';
+import type { ParametrosMapa } from '@/map/parametrosMapa';
 import type { Linha, Vista } from '@/platform/mapaDeRede';
 import { registrarErro } from '@/platform/relatorioErros';
 
@@ -46,8 +46,8 @@ const item = (tipoMarcador: EnumTipoMarcador, descricao: string, { id, latitude,
 const daUc = (uc: Consumidor): ItemDoMapa =>
   item(uc.qtdeUc >= MENOR_PREDIO ? Predio : EnumTipoMarcador.Consumidor, uc.nomeConsumidor, uc);
 
-/** The point layers in the order in which they are drawn. */
-const PONTOS: [Camada, (area: Area) => Promise<ItemDoMapa[]>][] = [
+/** All but the consumer units, which bring their lines along. */
+const PONTOS: [keyof typeof SEM_PONTOS, (area: Area) => Promise<ItemDoMapa[]>][] = [
   [
     'exibirPoste',
     async area =>
@@ -95,15 +95,25 @@ const tracar =
     largura: 1,
   });
 
+const SEM_PONTOS = {
+  exibirPoste: [] as ItemDoMapa[],
+  exibirTransformador: [] as ItemDoMapa[],
+  exibirConsumidor: [] as ItemDoMapa[],
+  exibirSeccionador: [] as ItemDoMapa[],
+  exibirRegulador: [] as ItemDoMapa[],
+  exibirCapacitor: [] as ItemDoMapa[],
+};
+
 export interface Camadas {
-  pontos: Partial<Record<Camada, ItemDoMapa[]>>;
+  /** In the order in which they are drawn, and listed where several stand together. */
+  pontos: typeof SEM_PONTOS;
   primaria: Linha[];
   secundaria: Linha[];
   /** From the consumer units to the network. */
   ramais: Linha[];
 }
 
-const VAZIAS: Camadas = { pontos: {}, primaria: [], secundaria: [], ramais: [] };
+const VAZIAS: Camadas = { pontos: SEM_PONTOS, primaria: [], secundaria: [], ramais: [] };
 
 /** A layer that can't be read stays as it was. */
 const ou = <T>(leitura: Promise<T>, anterior: T): Promise<T> =>
@@ -114,10 +124,10 @@ const ou = <T>(leitura: Promise<T>, anterior: T): Promise<T> =>
 
 /** A layer of points that is switched off stays as well, until the zoom drops. */
 async function lerPontos(vista: Vista, parametros: ParametrosMapa, antes: Camadas) {
-  if (vista.zoom < ZOOM.elementos) return { pontos: {}, ramais: antes.ramais };
+  if (vista.zoom < ZOOM.elementos) return { pontos: SEM_PONTOS, ramais: antes.ramais };
   const pontos = { ...antes.pontos };
   const ler = async ([camada, buscar]: (typeof PONTOS)[number]) => {
-    if (parametros[camada]) pontos[camada] = await ou(buscar(vista), pontos[camada] ?? []);
+    if (parametros[camada]) pontos[camada] = await ou(buscar(vista), pontos[camada]);
   };
   const lerUcs = async () => {
     if (!parametros.exibirConsumidor) return antes.ramais;

@@ -1,16 +1,21 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { ModalOptions } from '@/componentes/ModalOptions';
+import { paleta } from '@/componentes/tema';
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
+import { configuracao } from '@/platform/configuracao';
+import { gps } from '@/platform/localizacao.node';
+import { getAplicEquipamentoSolicitacao } from '@/services/encaminhamentos/solicitacoes';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { abrirTela, apertar } from '@/testes/tela';
 import { ligacao } from '@dev/dados/cidades';
+import type { Servidor } from '@dev/servidor';
 
 import { MapaTransformadora } from './ListaDeElementos';
 import { Mapa } from './Mapa';
@@ -19,21 +24,34 @@ import { MapaProvider } from './MapaContext';
 
 const navegacao = { getState: () => ({ routeNames: [] }), goBack: jest.fn(), navigate: jest.fn() };
 
+const { azulMapa, silver } = paleta.colors.padroes;
+const { latitude, longitude } = ligacao(8).lugar;
+const CENTRO = { latitude, longitude };
+
 let id: number;
+let servidor: Servidor;
 beforeAll(async () => {
   await abrirBanco();
   await formarEquipe();
-  ({ id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros }));
-  const servidor = await abrirServidor();
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+  ({ id } = ordem);
+  await consultar(
+    `INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO, ETAPA) VALUES (9, 7001, 1, 0)`,
+  );
+  await getAplicEquipamentoSolicitacao().salvar({ ...ordem.solicitacao.equipamentos, id: 7001 });
+  servidor = await abrirServidor();
   await abrirSessao(servidor, 7);
   await getAplicMapa().sincronizar(() => undefined);
-  await servidor.parar();
+  configuracao.servicosMapas = servidor.url;
   await consultar(`INSERT INTO REGIAO (ID, NOME) VALUES (1, 'Serra Clara')`);
   await consultar(`INSERT INTO BAIRROS (ID, IDREGIAO, NOME) VALUES (1, 1, 'Centro')`);
-  const { latitude, longitude } = ligacao(8).lugar;
-  getEstado().dispatch(carregarGeolocalizacao({ latitude, longitude }));
+  getEstado().dispatch(carregarGeolocalizacao(CENTRO));
 });
-afterAll(() => getDatabaseMapa().fechar());
+beforeEach(() => jest.clearAllMocks());
+afterAll(async () => {
+  await getDatabaseMapa().fechar();
+  await servidor.parar();
+});
 
 test('the map shows what stands around the crew, and tells of it when it is pressed', async () => {
   abrirTela(
@@ -61,6 +79,68 @@ test('an order is opened from its marker', async () => {
     screen: 'DetalhesSolicitacao',
     codigoEncaminhamento: id,
   });
+});
+
+const linhas = (cor: string) => screen.queryAllByText(new RegExp(`^${cor} 4 `)).map(e => e.textContent);
+
+test('a route leads from the crew to the order, whose marker alone stays until it is closed', async () => {
+  abrirTela(
+    <MapaProvider>
+      <Mapa />
+    </MapaProvider>,
+    navegacao,
+  );
+  await screen.findByText('ordem/9');
+  await apertar(`ordem/${id}`);
+  await apertar('Rota');
+  await waitFor(() => expect(linhas(silver)).toHaveLength(1));
+  await waitFor(() => expect(linhas(azulMapa)).toHaveLength(1));
+  expect(linhas(azulMapa)[0]).toContain(` ${[latitude, longitude].map(grau => Number(grau.toFixed(5)))} `);
+  screen.getByText(`ordem/${id}`);
+  expect(screen.queryByText('ordem/9')).toBeNull();
+
+  await apertar('Voltar');
+  await screen.findByText('ordem/9');
+  expect([...linhas(silver), ...linhas(azulMapa)]).toEqual([]);
+});
+
+test('a device without a position is asked twice, and then the crew is told', async () => {
+  const posicoes = [undefined, undefined, undefined, CENTRO, CENTRO];
+  Object.defineProperty(gps, 'posicao', { get: () => posicoes.shift() });
+  const abrir = () =>
+    abrirTela(
+      <MapaProvider>
+        <Mapa route={{ params: { calcularRota: { latitude: -27.1, longitude: -52.6 } } }} />
+      </MapaProvider>,
+      navegacao,
+    );
+  const { unmount } = abrir();
+  await screen.findByText('Não foi possível localizar no mapa utilizando a rede atual.');
+  unmount();
+  abrir();
+  await waitFor(() => expect(linhas(azulMapa)).toHaveLength(1));
+});
+
+test.each([
+  ['selecionarPoste', '6/100056', 'Selecione um poste', '0/5018', 5018],
+  ['selecionarPontoEntregaUc', '0/5018', 'Selecione uma UC', '6/100056', 100056],
+  ['selecionarPontoEntrega', undefined, '', 'lugar', expect.objectContaining(CENTRO)],
+])('the crew points at what another screen asked for: %s', async (modo, outro, pedido, certo, escolhido) => {
+  const escolher = jest.fn();
+  abrirTela(
+    <MapaProvider>
+      <Mapa route={{ params: { [modo]: escolher, enderecoNoMapa: CENTRO } }} />
+    </MapaProvider>,
+    navegacao,
+  );
+  if (outro) {
+    await apertar(outro);
+    await screen.findByText(pedido);
+    expect(navegacao.goBack).not.toHaveBeenCalled();
+  }
+  await apertar(certo);
+  expect(navegacao.goBack).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(escolher.mock.calls).toEqual([[escolhido]]));
 });
 
 test('an element is found by its plate and shown on the map', async () => {

@@ -9,7 +9,7 @@ import { useConsulta } from '@/componentes/useConsulta';
 import { getAplicPontoSc } from '@/map/familias';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { mostrarNoAparelho, tracarRotaAteUnidade, useLugarDaSolicitacao } from './lugar';
+import { useCaminhos, useLugarDaSolicitacao } from './lugar';
 import { MapaEstatico } from './MapaEstatico';
 import { Linha, Pagina } from './Pagina';
 import { codigoENome } from './textos';
@@ -28,6 +28,7 @@ export function AbaServico() {
   const { dadosSolicitacao: dados, regiao, servico, bairro } = solicitacao;
   const processoVinculado = dados?.codigoProcessoVinculo.trim();
   const lugar = useLugarDaSolicitacao();
+  const { tracarRota, tracarRotaAteUnidade, verNoMapa, verNoAparelho } = useCaminhos();
   const placa = useConsulta(() => lerPlaca(dados?.idPontosc).catch(semPlaca));
 
   const vizinho = (titulo: string, nome?: string, codigo?: number) => (
@@ -48,9 +49,9 @@ export function AbaServico() {
         rotulo="Abrir no aplicativo de mapas"
         size={tamanhos.icone.seta}
         style={estilos.mapas}
-        onPress={() => void mostrarNoAparelho(lugar)}
+        onPress={() => void verNoAparelho(lugar)}
       />
-      {lugar && <MapaEstatico lugar={lugar} onPress={() => void mostrarNoAparelho(lugar)} />}
+      {lugar && <MapaEstatico lugar={lugar} onPress={() => void tracarRota(lugar, solicitacao.id)} />}
       <Linha>
         <TextoContainer
           titulo="Dias restantes:"
@@ -83,7 +84,12 @@ export function AbaServico() {
         <TextoContainer titulo="Município" descricao={codigoENome(solicitacao.codigoRegiao, regiao?.nome)} />
         <TextoContainer titulo="Bairro" descricao={bairro?.nome} />
       </Linha>
-      <TextoContainer titulo="Endereço" descricao={solicitacao.endereco} />
+      <TextoContainer
+        titulo="Endereço"
+        descricao={solicitacao.endereco}
+        icone={{ tipo: 'explore' }}
+        acao={{ descricao: 'Ver no mapa da rede', acao: () => verNoMapa(lugar) }}
+      />
       <Linha>
         <TextoContainer titulo="Fone" descricao={dados?.fone} />
         <TextoContainer titulo="Celular" descricao={dados?.celular} />

@@ -1,13 +1,13 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getClienteConexao } from '@/base/clienteConexao';
 import { Dialogo } from '@/componentes/Dialogo';
-import { perguntar } from '@/componentes/perguntar';
+import { mostrarNoAparelho, oferecerAparelho } from '@/componentes/mapa/mapaDoAparelho';
 import { useConsulta } from '@/componentes/useConsulta';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { EnumTipoDialogo } from '@/enums';
 import { getAplicConsumidor } from '@/map/familias';
 import { getAplicServicosMapas } from '@/map/servicosMapas';
-import { abrirNoMapaExterno } from '@/platform/mapaExterno';
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
@@ -54,25 +54,24 @@ export function useLugarDaSolicitacao(): Posicao | undefined {
   return gravado ?? achado ?? undefined;
 }
 
-/** The way to a place, in the device's maps application. */
-export async function mostrarNoAparelho(lugar: Posicao | undefined): Promise<void> {
-  if (!lugar) {
-    return Dialogo.abrir({ mensagem: 'Não está disponivel a localização desta UC no momento.' });
-  }
-  try {
-    await abrirNoMapaExterno(lugar);
-  } catch (falha) {
-    registrarErro(falha);
-    Dialogo.abrir({ mensagem: 'Ocorreu um erro ao exibir a solicitação no maps.' });
-  }
-}
+const semLugar = () => Dialogo.abrir({ mensagem: 'Não está disponivel a localização desta UC no momento.' });
 
-export async function tracarRotaAteUnidade(codigoUc?: number): Promise<void> {
-  const lugar = lugarOuNada((await lerUnidade(codigoUc)) ?? undefined);
-  const noAparelho =
-    !lugar ||
-    (await perguntar('Não é possivel traçar a rota no momento.\nDeseja abrir no google maps?', {
-      tipo: EnumTipoDialogo.Erro,
-    }));
-  if (noAparelho) await mostrarNoAparelho(lugar);
+/** What the crew can do with a place, or is told while there is none. */
+export function useCaminhos() {
+  const { abrir } = useNavegacao();
+
+  /** The way from the crew. With a request it is that request's, and no other shows beside it. */
+  const tracarRota = async (calcularRota?: Posicao, encaminhamentoRota?: number) => {
+    if (!calcularRota) return semLugar();
+    if (!(await getClienteConexao().conectado())) return oferecerAparelho(calcularRota);
+    abrir('Mapa', { calcularRota, encaminhamentoRota });
+  };
+
+  return {
+    tracarRota,
+    tracarRotaAteUnidade: async (codigoUc?: number) =>
+      tracarRota(lugarOuNada((await lerUnidade(codigoUc)) ?? undefined)),
+    verNoMapa: (lugar?: Posicao) => (lugar ? abrir('Mapa', { enderecoNoMapa: lugar }) : semLugar()),
+    verNoAparelho: (lugar?: Posicao) => (lugar ? mostrarNoAparelho(lugar) : semLugar()),
+  };
 }

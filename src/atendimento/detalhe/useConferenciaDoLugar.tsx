@@ -8,7 +8,7 @@ import { EnumTipoDialogo } from '@/enums';
 import { getAplicMapa } from '@/map/mapa';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { lerUnidade, tracarRotaAteUnidade } from './lugar';
+import { lerUnidade, useCaminhos } from './lugar';
 
 const MAPA_VELHO = 'Necessária atualização obrigatória do mapa de equipamentos.';
 
@@ -19,6 +19,7 @@ const estaLocalizada = ({ codigoUc, endereco, equipamentos }: Solicitacao) =>
 export function useConferenciaDoLugar(): void {
   const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const { abrir, existe } = useNavegacao();
+  const { tracarRotaAteUnidade } = useCaminhos();
 
   const pediuMapa = async () => {
     if (!existe('MapaDownload') || (await getAplicMapa().verificaExisteBanco())) return false;

@@ -1,0 +1,117 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { getClienteConexao } from '@/base/clienteConexao';
+import { avisarSemPosicao, SEM_SINAL } from '@/componentes/avisarSemPosicao';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { OPCOES_GPS } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { getEstado } from '@/estado/estado';
+import { carregarGeolocalizacao } from '@/estado/fatias';
+import { getAplicPontoSc } from '@/map/familias';
+import { getAplicMapa } from '@/map/mapa';
+import { posicaoAtual } from '@/platform/localizacao';
+import { MotivoSemPosicao, SemPosicao, type Posicao } from '@/platform/posicao';
+import { registrarErro } from '@/platform/relatorioErros';
+import { mostrarToast } from '@/platform/toastSistema';
+
+import { useMapa } from './MapaContext';
+
+export interface LugarDeAbertura {
+  /** A place to show. */
+  enderecoNoMapa?: Posicao;
+  /** A place to which the crew wants to go. */
+  calcularRota?: Posicao;
+}
+
+const SEGUNDA_TENTATIVA = { enableHighAccuracy: false, timeout: 5000 };
+const ESPERA_DO_DOWNLOAD = 1000;
+const PASSAGEIROS: unknown[] = [MotivoSemPosicao.Indisponivel, MotivoSemPosicao.TempoEsgotado];
+
+/** A device that finds nothing in time is asked once more, and need not be exact then. */
+async function localizarEquipe(): Promise<Posicao> {
+  try {
+    return await posicaoAtual(OPCOES_GPS);
+  } catch (falha) {
+    if (!(falha instanceof SemPosicao && PASSAGEIROS.includes(falha.motivo))) throw falha;
+    registrarErro(falha);
+    return posicaoAtual(SEGUNDA_TENTATIVA);
+  }
+}
+
+/** What the map does when it opens: it shows the crew, a place or the way to it, and misses no network. */
+export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): void {
+  const { abrir } = useNavegacao();
+  const { parametrosMapa, regiaoUsuario, carregarParametrosMapa, limparRota, ...mapa } = useMapa();
+
+  /** Until a position is known, anywhere in the network is better than the open sea. */
+  const conferirRede = useEffectEvent(async () => {
+    const baixar = () => setTimeout(() => abrir('MapaDownload'), ESPERA_DO_DOWNLOAD);
+    try {
+      const existe = await getAplicMapa().verificaExisteBanco();
+      const [poste] = existe ? await getAplicPontoSc().recuperarPaginado(1, 0, '') : [];
+      mapa.comecarEm(poste ?? { latitude: 0, longitude: 0 });
+      if (!existe && (await getClienteConexao().conectado())) baixar();
+    } catch (falha) {
+      mostrarFalha(falha);
+      baixar();
+    }
+  });
+
+  const mostrarEquipe = async (aberto: () => boolean) => {
+    const guardada = getEstado().getState().usuario.localizacao;
+    if (guardada) {
+      mapa.trocarRegiao(guardada);
+      mapa.trocarPosicao(guardada);
+    }
+    mostrarToast(
+      guardada ? 'Exibindo a última localização obtida.\nBuscando GPS...' : 'Buscando GPS...',
+      true,
+    );
+    const posicao = await localizarEquipe();
+    getEstado().dispatch(carregarGeolocalizacao(posicao));
+    if (!aberto()) return;
+    mapa.trocarRegiao(posicao);
+    mostrarToast('Localização atualizada', true);
+    if (!guardada) mapa.trocarPosicao(posicao);
+  };
+
+  const mostrarCaminho = async (destino: Posicao, aberto: () => boolean) => {
+    mapa.trocarPosicao(destino);
+    if (!(await getClienteConexao().conectado())) return;
+    mostrarToast('Buscando GPS...', true);
+    const posicao = await localizarEquipe();
+    if (!aberto()) return;
+    mapa.trocarRegiao(posicao);
+    mapa.trocarRegiaoDestino(destino, undefined, posicao);
+  };
+
+  const comecar = useEffectEvent(async (aberto: () => boolean) => {
+    if (enderecoNoMapa) return mapa.trocarPosicao(enderecoNoMapa);
+    try {
+      await (calcularRota ? mostrarCaminho(calcularRota, aberto) : mostrarEquipe(aberto));
+    } catch (falha) {
+      registrarErro(falha);
+      const semSinal = calcularRota
+        ? 'Não foi possível localizar no mapa utilizando a rede atual.'
+        : SEM_SINAL;
+      if (aberto()) avisarSemPosicao(falha, semSinal);
+    }
+  });
+
+  useEffect(() => {
+    let aberto = true;
+    void comecar(() => aberto);
+    void carregarParametrosMapa();
+    void conferirRede();
+    return () => {
+      aberto = false;
+      limparRota();
+    };
+  }, [carregarParametrosMapa, limparRota]);
+
+  /** New settings show around the crew. */
+  const recentrar = useEffectEvent(() => {
+    if (regiaoUsuario && !enderecoNoMapa) mapa.trocarPosicao(regiaoUsuario);
+  });
+  useEffect(() => recentrar(), [parametrosMapa]);
+}

@@ -1,0 +1,51 @@
+import { useCallback, useRef, useState } from 'react';
+
+import { getClienteConexao } from '@/base/clienteConexao';
+import { oferecerAparelho } from '@/componentes/mapa/mapaDoAparelho';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { caminhosDe, type PontoDoCaminho } from '@/map/caminhos';
+import { getAplicServicosMapas } from '@/map/servicosMapas';
+import type { Posicao } from '@/platform/posicao';
+import { mostrarToast } from '@/platform/toastSistema';
+
+/** The fastest way and the others. */
+export interface Rota {
+  melhor?: PontoDoCaminho[];
+  outras: PontoDoCaminho[][];
+}
+
+const SEM_ROTA: Rota = { outras: [] };
+/** The crew sees the choice first, then the best of it. */
+const ESPERA_DA_MELHOR = 1400;
+
+/** The route on the map. Only the one that was asked for last counts, and none after `limparRota`. */
+export function useRotaNoMapa() {
+  const [rota, setRota] = useState(SEM_ROTA);
+  const pedidos = useRef(0);
+
+  const limparRota = useCallback(() => {
+    pedidos.current++;
+    setRota(SEM_ROTA);
+  }, []);
+
+  const tracarRota = useCallback(async (de: Posicao, ate: Posicao) => {
+    const pedido = ++pedidos.current;
+    const vale = () => pedido === pedidos.current;
+    const conectado = await getClienteConexao().conectado();
+    if (!vale()) return;
+    if (!conectado) return oferecerAparelho(ate);
+    mostrarToast('Traçando a rota solicitada...');
+    setRota(SEM_ROTA);
+    try {
+      const { data } = await getAplicServicosMapas().tracarRotaMapsDirections(de, ate);
+      if (!vale()) return;
+      const [melhor, ...outras] = caminhosDe(data);
+      setRota({ outras });
+      setTimeout(() => vale() && setRota({ melhor, outras }), ESPERA_DA_MELHOR);
+    } catch (falha) {
+      if (vale()) mostrarFalha(falha);
+    }
+  }, []);
+
+  return { rota, tracarRota, limparRota };
+}
