@@ -40,11 +40,11 @@ const ESPERA_DO_MOVIMENTO = 2000;
 function useDestaque() {
   const [destaque, setDestaque] = useState<ItemDoMapa | null>(null);
   const espera = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const handleDestaque = useCallback((item: ItemDoMapa | null, depois = ESPERA_DO_DESTAQUE) => {
+  const handleDestaque = (item: ItemDoMapa | null, depois = ESPERA_DO_DESTAQUE) => {
     clearTimeout(espera.current);
     if (item) espera.current = setTimeout(() => setDestaque(item), depois);
     else setDestaque(null);
-  }, []);
+  };
   return { destaque, handleDestaque };
 }
 
@@ -67,29 +67,23 @@ function useEstadoDoMapa() {
   }, []);
 
   /** Where the map starts, unless it has been moved already. */
-  const comecarEm = useCallback((lugar: Posicao) => setCentro(atual => atual ?? lugar), []);
+  const comecarEm = (lugar: Posicao) => setCentro(atual => atual ?? lugar);
 
   /** Moves the map to a place, and lights up what stands there. */
-  const trocarPosicao = useCallback(
-    (posicao: Posicao, item?: ItemDoMapa) => {
-      setCentro({ ...posicao });
-      handleDestaque(null);
-      if (item) handleDestaque(item, ESPERA_DO_MOVIMENTO);
-    },
-    [handleDestaque],
-  );
+  const trocarPosicao = (posicao: Posicao, item?: ItemDoMapa) => {
+    setCentro({ ...posicao });
+    handleDestaque(null);
+    if (item) handleDestaque(item, ESPERA_DO_MOVIMENTO);
+  };
 
   /** Draws the way from the crew to a place, and lights up what stands there. Without a position there is none. */
-  const trocarRegiaoDestino = useCallback(
-    (destino: Posicao, item?: ItemDoMapa, origem = regiaoUsuario) => {
-      if (origem) {
-        trocarPosicao(origem);
-        void tracarRota(origem, destino);
-      }
-      if (item) handleDestaque(item);
-    },
-    [regiaoUsuario, trocarPosicao, tracarRota, handleDestaque],
-  );
+  const trocarRegiaoDestino = (destino: Posicao, item?: ItemDoMapa, origem = regiaoUsuario) => {
+    if (origem) {
+      trocarPosicao(origem);
+      void tracarRota(origem, destino);
+    }
+    if (item) handleDestaque(item);
+  };
 
   const { zoomAberturaMapa: zoom } = parametrosMapa;
   const camera = useMemo((): Camera | undefined => centro && { ...centro, zoom }, [centro, zoom]);

@@ -9,7 +9,7 @@ import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
 import { configuracao } from '@/platform/configuracao';
 import { gps } from '@/platform/localizacao.node';
-import { getAplicEquipamentoSolicitacao } from '@/services/encaminhamentos/solicitacoes';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
@@ -33,12 +33,7 @@ let servidor: Servidor;
 beforeAll(async () => {
   await abrirBanco();
   await formarEquipe();
-  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
-  ({ id } = ordem);
-  await consultar(
-    `INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO, ETAPA) VALUES (9, 7001, 1, 0)`,
-  );
-  await getAplicEquipamentoSolicitacao().salvar({ ...ordem.solicitacao.equipamentos, id: 7001 });
+  ({ id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros }));
   servidor = await abrirServidor();
   await abrirSessao(servidor, 7);
   await getAplicMapa().sincronizar(() => undefined);
@@ -84,6 +79,9 @@ test('an order is opened from its marker', async () => {
 const linhas = (cor: string) => screen.queryAllByText(new RegExp(`^${cor} 4 `)).map(e => e.textContent);
 
 test('a route leads from the crew to the order, whose marker alone stays until it is closed', async () => {
+  const [ordem] = await getAplicEncaminhamentos().carregarDadosMapa();
+  const outra = { ...ordem, id: 9, idztsolicitacao: 9 };
+  jest.spyOn(getAplicEncaminhamentos(), 'carregarDadosMapa').mockResolvedValue([ordem, outra]);
   abrirTela(
     <MapaProvider>
       <Mapa />
@@ -99,7 +97,7 @@ test('a route leads from the crew to the order, whose marker alone stays until i
   screen.getByText(`ordem/${id}`);
   expect(screen.queryByText('ordem/9')).toBeNull();
 
-  await apertar('Voltar');
+  await apertar('Voltar', 'button', 1);
   await screen.findByText('ordem/9');
   expect([...linhas(silver), ...linhas(azulMapa)]).toEqual([]);
 });
