@@ -57,6 +57,7 @@ import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhame
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
+import { getAplicApr } from './apr/apr';
 import { getAplicExecucaoAtendimentoEncaminhamento } from './conclusao/execucao';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
@@ -120,6 +121,7 @@ export class AplicEstorno extends Servico {
       for (const registro of REGISTROS_DE_ID_SOLICITACAO) {
         await eu.com(() => new RepCadBase(registro)).remover({ idSolicitacao: id });
       }
+      await eu.com(getAplicApr).resetAprSolicitacao(id);
     });
   }
 

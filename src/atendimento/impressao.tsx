@@ -18,7 +18,7 @@ interface Opcoes {
 
 const avisarFalha = () => Dialogo.abrir({ mensagem: FALHA });
 
-async function oferecerConfiguracoes(): Promise<void> {
+export async function oferecerConfiguracoes(): Promise<void> {
   const abrir = await perguntar(`${FALHA}. Gostaria de ir para as configurações?`, {
     tipo: EnumTipoDialogo.Erro,
   });
@@ -55,13 +55,15 @@ export const imprimir = (
   );
 
 /** Asks whether to print what a step or a window has just saved. Neither needs to be open any longer, nor waits. */
-export function oferecerImpressao(
+export function perguntarSeImprime(pergunta: string, aoAceitar: () => Promise<unknown>): void {
+  setTimeout(async () => {
+    if (await perguntar(pergunta)) await aoAceitar();
+  }, ATE_OFERECER_MS);
+}
+
+export const oferecerImpressao = (
   pergunta: string,
   montar: MontarRecibo,
   codigoEncaminhamento: number,
   opcoes?: Opcoes,
-): void {
-  setTimeout(async () => {
-    if (await perguntar(pergunta)) await imprimir(montar, codigoEncaminhamento, opcoes);
-  }, ATE_OFERECER_MS);
-}
+): void => perguntarSeImprime(pergunta, () => imprimir(montar, codigoEncaminhamento, opcoes));

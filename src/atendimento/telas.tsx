@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { EnumTipoEtapa as Tipo, EnumSolicitacoesOrigem as Origem } from '@/enums';
 
 import { EtapaDetalhamentoAfericao } from './aferirMedidor/EtapaDetalhamentoAfericao';
+import { EtapaAprDigital, EtapaAprNumeroVinculado } from './apr/EtapaApr';
 import { EtapaSemFormulario } from './assistente/EtapaSemFormulario';
 import { EtapaConclusao } from './conclusao/EtapaConclusao';
 import { EtapaDetalhamentoPedidoReligacao, EtapaDetalhamentoSuspensao } from './corte/EtapaDetalhamentoCorte';
@@ -18,6 +19,8 @@ import { EtapaDetalhamentoVistoriaUc } from './vistoriaUc/EtapaDetalhamentoVisto
 
 const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
   [Tipo.Deslocamento]: EtapaDeslocamento,
+  [Tipo.AprDigital]: EtapaAprDigital,
+  [Tipo.AprNumeroVinculado]: EtapaAprNumeroVinculado,
   [Tipo.ConfirmarPDF]: EtapaConfirmarPDF,
   [Tipo.Conclusao]: EtapaConclusao,
   [Tipo.Saida]: EtapaSaida,

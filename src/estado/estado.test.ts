@@ -1,4 +1,3 @@
-import type { Apr } from '@/domain/apr';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 
 /** Each process has its own state; the device's key-value store outlives it. */
@@ -37,7 +36,6 @@ test('work in progress survives a restart as it was; the marks of a running proc
   const antes = await iniciarProcesso();
   antes.dispatch(antes.etapasMontadas(antes.assembleSteps(ordem(true), SEM_PARAMETROS)));
   antes.dispatch(antes.setNextStep());
-  antes.dispatch(antes.setAprDigital({ numeroApr: 12 } as Apr));
   antes.dispatch(antes.carregarGeolocalizacao({ latitude: -28, longitude: -49 }));
   antes.dispatch(antes.setIsSync(true));
   antes.dispatch(antes.concluirSincronizacao(true));
@@ -50,7 +48,6 @@ test('work in progress survives a restart as it was; the marks of a running proc
   const depois = (await iniciarProcesso()).getState();
 
   expect(depois.etapas).toEqual(etapas);
-  expect(depois.apr).toEqual({ hasApr: false, apr: { numeroApr: 12 }, aprNumber: '' });
   expect(depois.usuario.localizacao).toEqual({ latitude: -28, longitude: -49 });
   expect(depois.sincronismo.isSync).toBe(false);
   expect(depois.sistema).toEqual({

@@ -1,4 +1,3 @@
-import type { Apr } from '@/domain/apr';
 import { EnumEtapas, EnumTipoEtapa } from '@/enums';
 
 import { Fatia } from './fatia';
@@ -107,17 +106,11 @@ export const anotarOdometro = odometro.acao(
   }),
 );
 
-const apr = new Fatia({ hasApr: false, apr: null as Apr | null, aprNumber: '' });
-export const setHasApr = apr.acao('HAS_APR', (hasApr: boolean) => ({ hasApr }));
-export const setAprDigital = apr.acao('APR', (registro: Apr | null) => ({ apr: registro }));
-export const setAprNumber = apr.acao('APR_NUMBER', (aprNumber?: string) => ({ aprNumber: aprNumber ?? '' }));
-
 /** The slices that outlive the process. */
 export const mantidas = {
   encaminhamentoSaida: encaminhamentoSaida.responder,
   usuario: usuario.responder,
   etapas: etapas.responder,
-  apr: apr.responder,
 };
 
 /** The slices that start anew with every process: a synchronisation under way ends with it. */

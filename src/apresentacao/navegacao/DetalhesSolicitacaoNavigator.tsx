@@ -4,6 +4,7 @@ import type { ComponentType } from 'react';
 
 import { ModalTrocaMedidor } from '@/atendimento/aferirMedidor/ModalTrocaMedidor';
 import { ModalTrocaMedidorExecucao } from '@/atendimento/aferirMedidor/ModalTrocaMedidorExecucao';
+import { ModalSolicitacaoApr } from '@/atendimento/apr/ModalSolicitacaoApr';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
 import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
@@ -27,6 +28,7 @@ const TELAS: [rota: string, tela: ComponentType][] = [
 
 /** Windows over the screen that opened them. */
 const JANELAS: [rota: string, tela: ComponentType][] = [
+  ['ModalSolicitacaoApr', ModalSolicitacaoApr],
   ['ModalNotaServico', ModalNotaServico],
   ['ModalSoliciticaoNovaFase', ModalSoliciticaoNovaFase],
   ['ModalSoliciticaoObservacao', ModalSoliciticaoObservacao],

@@ -1,4 +1,167 @@
-import { registroUnico } from '@/atendimento/registro';
-import { Apr } from '@/domain/apr';
+import { RegistroUnico } from '@/atendimento/registro';
+import { casoTrueSimString } from '@/base/conversoes';
+import { DateUtils } from '@/base/datas';
+import type { EntidadeBase } from '@/base/entidadeBase';
+import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
+import { unico } from '@/base/unico';
+import {
+  Apr,
+  EpiEpcAprSolicitacao,
+  MedidaControleAprSolicitacao,
+  ProcedimentoAprSolicitacao,
+  RiscoAprSolicitacao,
+} from '@/domain/apr';
+import { EnumTipoAprTarefa } from '@/enums';
+import type { Posicao } from '@/platform/posicao';
+import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
-export const getAplicApr = registroUnico(Apr, { falha: 'Erro ao recuperar apr solicitacao no banco' });
+import { comMarcas, SEM_MARCAS, type Marcas } from './marcas';
+
+const SEM_RESPOSTAS: Partial<Apr> = {
+  tarefa: EnumTipoAprTarefa.Outros,
+  local: '',
+  descricaoTarefa: '',
+  observacaoGeral: '',
+  dataApr: null,
+  codigoEquipe: null,
+  numeroFuncionarios: 0,
+  latitude: 0,
+  longitude: 0,
+  codigoUsuarioApr: null,
+  numeroAprVinculada: null,
+  impressa: null,
+  codigoUsuarioImpressao: null,
+  dataImpressao: null,
+  codigoUnidadeMovel: null,
+};
+
+/** Who makes the analysis, when and where. Without a new position the stored one stays. */
+export async function carimbar(posicao: Posicao | null) {
+  const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
+  const formacao = await getAplicFormacoesEquipe().recuperarUltimaFormacao();
+  if (!formacao) throw new Error('Formação de equipe não informada!');
+  const usuario = await getAplicUsuarios().recuperarUsuarioLogado();
+  if (!usuario) throw new Error('Usuário não informado!');
+  return {
+    codigoUnidadeMovel: config?.idUnidadeMovel ?? null,
+    codigoEquipe: formacao.codigoEquipe,
+    numeroFuncionarios: formacao.funcionarioFormacao.length,
+    codigoUsuarioApr: usuario.id,
+    dataApr: new Date(),
+    ...(posicao && { latitude: posicao.latitude, longitude: posicao.longitude }),
+  };
+}
+
+const comoTexto = (codigo: number | null) => (codigo ? String(codigo) : null);
+
+/** The analysis for the server; nothing as long as the crew hasn't made one. */
+const secaoDe = (apr: Apr) =>
+  apr.codigoUsuarioApr
+    ? {
+        descricaoTarefa: apr.descricaoTarefa || ' ',
+        epiEpcs: apr.episEpcs.map(({ codigoEpiEpcZel, utilizado }) => ({
+          codigoEpiEpc: codigoEpiEpcZel,
+          utilizado: EpiEpcAprSolicitacao.mapperParaUtilizado(utilizado),
+        })),
+        local: apr.local || ' ',
+        riscos: apr.riscos.map(({ codigoRiscoZel, utilizado }) => ({
+          codigoRisco: codigoRiscoZel,
+          utilizado: RiscoAprSolicitacao.mapperParaUtilizado(utilizado),
+        })),
+        medidasDeControleDeRiscos: apr.riscos.flatMap(({ codigoRiscoZel, medidasControle }) =>
+          medidasControle.map(({ codigoMedidaControleZel, utilizado }) => ({
+            codigoMedidaDeControle: codigoMedidaControleZel,
+            codigoRisco: codigoRiscoZel,
+            utilizado: MedidaControleAprSolicitacao.mapperParaUtilizado(utilizado),
+          })),
+        ),
+        procedimentos: apr.procedimentos.map(({ codigoProcedimentoZel, utilizado }) => ({
+          codigoProcedimento: codigoProcedimentoZel,
+          utilizado: ProcedimentoAprSolicitacao.mapperParaUtilizado(utilizado),
+        })),
+        codigoUnidadeMovel: apr.codigoUnidadeMovel,
+        dataApr: apr.dataApr && DateUtils.formatDateTime(apr.dataApr),
+        dataHoraImpressao: apr.impressa ? DateUtils.formatDateTime(apr.dataImpressao) : null,
+        numeroAprVinculada: apr.numeroAprVinculada,
+        impressa: casoTrueSimString(Boolean(apr.impressa)),
+        latitude: apr.latitude,
+        longitude: apr.longitude,
+        usuarioApr: comoTexto(apr.codigoUsuarioApr),
+        usuarioImpressao: comoTexto(apr.codigoUsuarioImpressao),
+        numeroFuncionarios: apr.numeroFuncionarios,
+        medidasDeControleDeRiscosEpiEpc: null,
+        codigoEquipe: apr.codigoEquipe,
+        numeroApr: apr.numeroApr + 1,
+        observacaoGeral: apr.observacaoGeral || ' ',
+        tarefa: apr.tarefa,
+      }
+    : null;
+
+/** The crew's risk analysis. Its lists come with the request; the crew ticks what applies. */
+export class AplicApr extends RegistroUnico<Apr> {
+  /** The ticks and the header, or nothing. */
+  responder(codigo: number, { marcas, ...cabecalho }: Partial<Apr> & { marcas: Marcas }): Promise<void> {
+    return this.unidade(async eu => {
+      const apr = await eu.ler(codigo);
+      if (!apr) throw new Error('Não há apr para informar.');
+      const { episEpcs, riscos, procedimentos } = comMarcas(apr, marcas);
+      await eu.substituir(apr, EpiEpcAprSolicitacao, episEpcs);
+      await eu.substituir(apr, RiscoAprSolicitacao, riscos);
+      await eu.substituir(
+        apr,
+        MedidaControleAprSolicitacao,
+        riscos.flatMap(({ medidasControle }) => medidasControle),
+      );
+      await eu.substituir(apr, ProcedimentoAprSolicitacao, procedimentos);
+      await eu.gravar(codigo, cabecalho as Partial<Apr>);
+    });
+  }
+
+  /** As it came with the request. */
+  async resetAprSolicitacao(codigo: number): Promise<void> {
+    if (await this.ler(codigo)) await this.responder(codigo, { ...SEM_RESPOSTAS, marcas: SEM_MARCAS });
+  }
+
+  async paraConclusao(codigo: number) {
+    const apr = await this.ler(codigo);
+    return {
+      numeroApr: apr && apr.numeroApr + 1,
+      numeroAprVinculada: apr && apr.numeroAprVinculada,
+      apr: apr && secaoDe(apr),
+    };
+  }
+
+  /** For a crew that helps another one the server reads some of it in another way. */
+  async paraAuxiliar(codigo: number) {
+    const apr = await this.ler(codigo);
+    const secao = apr && secaoDe(apr);
+    return {
+      numeroAprVinculada: apr && apr.numeroAprVinculada,
+      apr: secao && {
+        ...secao,
+        medidasDeControleDeRiscos: [],
+        impressa: apr.impressa,
+        numeroApr: apr.numeroApr,
+      },
+    };
+  }
+
+  private async substituir<T extends EntidadeBase & { codigoApr: number }>(
+    { id: codigoApr }: Apr,
+    entidade: new () => T,
+    linhas: T[],
+  ): Promise<void> {
+    const rep = this.com(() => new RepCadBase<EntidadeBase & { codigoApr: number }>(entidade));
+    await rep.remover({ codigoApr });
+    await rep.salvarBloco(
+      linhas.map(linha => ({ ...linha, id: undefined })),
+      QTD_REG_BLOCO_INSERT_UPDATE,
+    );
+  }
+}
+
+export const getAplicApr = unico(
+  () => new AplicApr(Apr, { falha: 'Erro ao recuperar apr solicitacao no banco' }),
+);

@@ -146,42 +146,46 @@ const espaco =
   (altura: number): Secao =>
   y => [[], y + altura];
 
-/** The risk analysis, for the crew to sign before the work begins. */
-export const reciboApr: MontarRecibo = async ({ solicitacao }) => {
-  const apr = exigir(await getAplicApr().ler(solicitacao.id), 'APR');
-  const formacao = await lerFormacao();
-  const [local, restoDoLocal] = cortar(apr.local, { primeira: 75, linhas: 2, resto: true });
-  const [secoes, fim] = empilhar(
-    paragrafo(apr.descricaoTarefa),
-    espaco(30),
-    equipamentos(apr.episEpcs),
-    procedimentos(apr.procedimentos),
-    espaco(10),
-    riscos(apr.riscos),
-    espaco(30),
-    y => [faixa(y, 250, ' OBSERVACOES GERAIS'), y + 40],
-    paragrafo(apr.observacaoGeral),
-    funcionarios(formacao),
-  )(335);
-  return {
-    tipo: EnumTipoLogImpressao.APR,
-    altura: fim + 1530,
-    preambulo: 'journal',
-    corpo: [
-      ...(await timbre()),
-      ...textos('T', 'Ari09pt.cpf')(110, [170, 'ANALISE PREVENCIONISTA DE RISCO']),
-      caixa(103),
-      ...corpo(150, [25, 'Processo: '], [120, trocarAcentuados(solicitacao.codigoProcessoVisual)]),
-      ...corpo(150, [480, 'Data: '], [610, dataHora(apr.dataApr)]),
-      LEFT,
-      ...corpo(180, [25, 'Tarefa: '], [120, TAREFAS[apr.tarefa]]),
-      ...corpo(180, [480, 'Nº funcionários: '], [610, apr.numeroFuncionarios]),
-      ...corpo(210, [25, 'Equipe: '], [120, trocarAcentuados(formacao.equipe.nome)]),
-      ...corpo(240, [25, 'Local: '], [120, `${local} `]),
-      ...(restoDoLocal ? corpo(270, [120, `${restoDoLocal} `]) : []),
-      LEFT,
-      ...faixa(295, 180, 'MEMORIAL DESCRITIVO DA TAREFA'),
-      ...secoes,
-    ],
+/** The risk analysis, for the crew to sign before the work begins; with the given values in place of the stored ones. */
+export const reciboAprCom =
+  (carimbo: Partial<Apr>): MontarRecibo =>
+  async ({ solicitacao }) => {
+    const apr = { ...exigir(await getAplicApr().ler(solicitacao.id), 'APR'), ...carimbo };
+    const formacao = await lerFormacao();
+    const [local, restoDoLocal] = cortar(apr.local, { primeira: 75, linhas: 2, resto: true });
+    const [secoes, fim] = empilhar(
+      paragrafo(apr.descricaoTarefa),
+      espaco(30),
+      equipamentos(apr.episEpcs),
+      procedimentos(apr.procedimentos),
+      espaco(10),
+      riscos(apr.riscos),
+      espaco(30),
+      y => [faixa(y, 250, ' OBSERVACOES GERAIS'), y + 40],
+      paragrafo(apr.observacaoGeral),
+      funcionarios(formacao),
+    )(335);
+    return {
+      tipo: EnumTipoLogImpressao.APR,
+      altura: fim + 1530,
+      preambulo: 'journal',
+      corpo: [
+        ...(await timbre()),
+        ...textos('T', 'Ari09pt.cpf')(110, [170, 'ANALISE PREVENCIONISTA DE RISCO']),
+        caixa(103),
+        ...corpo(150, [25, 'Processo: '], [120, trocarAcentuados(solicitacao.codigoProcessoVisual)]),
+        ...corpo(150, [480, 'Data: '], [610, dataHora(apr.dataApr)]),
+        LEFT,
+        ...corpo(180, [25, 'Tarefa: '], [120, TAREFAS[apr.tarefa]]),
+        ...corpo(180, [480, 'Nº funcionários: '], [610, apr.numeroFuncionarios]),
+        ...corpo(210, [25, 'Equipe: '], [120, trocarAcentuados(formacao.equipe.nome)]),
+        ...corpo(240, [25, 'Local: '], [120, `${local} `]),
+        ...(restoDoLocal ? corpo(270, [120, `${restoDoLocal} `]) : []),
+        LEFT,
+        ...faixa(295, 180, 'MEMORIAL DESCRITIVO DA TAREFA'),
+        ...secoes,
+      ],
+    };
   };
-};
+
+export const reciboApr = reciboAprCom({});

@@ -55,7 +55,7 @@ test('the server gets the whole attendance of a cut, key by key', async () => {
       "kmPartida":1000,"kmChegadaLocal":1010,"kmSaidaLocal":1020,"kmChegada":1030,
       "condicaoClimatica":"T","retorno":"N","inviabilidadeTecnica":"N","codigoMotivoDesligamentoUC":0,
       "servicoExecutado":"N","servicoCancela":"N","cancelaDefinitivo":"N","continuidadeObra":"N",
-      "servicoCobrarTaxa":"S","codigoLocalLacre":2,"numeroApr":null,
+      "servicoCobrarTaxa":"S","codigoLocalLacre":2,"numeroApr":1,
       "tensaoNominalFaseA":0,"tensaoNominalFaseB":0,"tensaoNominalFaseC":0,"codigoCentroCusto":0,
       "observacao":"Portão \\"azul\\"","observacaoAdicional":"","informouRetiradaMedidor":"N",
       "efetuouTrocaFase":"N","novaFase":"A","pdfConfirmado":"N","horaConfirmacaoPDF":"01/02/1900 00:00:00",

@@ -2,6 +2,7 @@ import {
   getAplicTrocaMedidor,
   getAplicTrocaMedidorSolicitacaoExecucao,
 } from '@/atendimento/aferirMedidor/aferirMedidor';
+import { getAplicApr } from '@/atendimento/apr/apr';
 import {
   corteParaConclusao,
   getAplicReligacaoSolicitacao,
@@ -81,6 +82,7 @@ export class AplicConclusaoSolicitacao extends Servico {
       await this.com(getAplicReligacaoSolicitacao).ler(codigo),
       execucao,
     );
+    const analise = await this.com(getAplicApr).paraConclusao(codigo);
 
     return {
       codigoZtSolicitacao: codigo,
@@ -107,7 +109,7 @@ export class AplicConclusaoSolicitacao extends Servico {
       continuidadeObra: casoTrueSimString(execucao.continuidadeObra),
       servicoCobrarTaxa: casoTrueSimString(execucao.cobrarVisitaTecnica),
       codigoLocalLacre: corte.localLacre,
-      numeroApr: null,
+      numeroApr: analise.numeroApr,
       tensaoNominalFaseA: 0,
       tensaoNominalFaseB: 0,
       tensaoNominalFaseC: 0,
@@ -136,7 +138,7 @@ export class AplicConclusaoSolicitacao extends Servico {
       codigoTipoSeccionador: ' ',
       tensaoNominalPdf: 0,
       codigoMotivoDesligUcCancel: execucao.codigoMotivoDesligamento,
-      numeroAprVinculada: null,
+      numeroAprVinculada: analise.numeroAprVinculada,
       servicosEfetuados: execucao.servicosEfetuadosExecucao.map(({ codigoServicoEfetuado }) => ({
         codigoServicoEfetuado,
       })),
@@ -146,7 +148,7 @@ export class AplicConclusaoSolicitacao extends Servico {
         dataHora: DateUtils.formatDateTime(formacao.dataFormacao),
       })),
       termoNotificacao: await this.com(getAplicTermoNotificacaoSolicitacoes).paraConclusao(codigo),
-      apr: null,
+      apr: analise.apr,
       localCorte: corte.localCorte,
       leituraMedidor: corte.leituraMedidor,
       idLocalLacre: corte.localLacre,
@@ -198,8 +200,7 @@ export class AplicConclusaoSolicitacao extends Servico {
       situacao: 2,
       encerrado: 'S',
       codigoUnidadeMovel: config?.idUnidadeMovel ?? null,
-      numeroAprVinculada: null,
-      apr: null,
+      ...(await this.com(getAplicApr).paraAuxiliar(encaminhamento.codigoZTSolicitacao)),
       materiais: await this.materiais(encaminhamento),
       codigoEletricista: eletricista,
     };

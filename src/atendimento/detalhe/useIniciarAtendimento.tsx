@@ -7,7 +7,6 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
 import { EnumTipoDialogo } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { setAprDigital, setAprNumber, setHasApr } from '@/estado/fatias';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
@@ -56,11 +55,7 @@ export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => voi
     if ((await haOutroEmAndamento()) || (await haDeslocamentoAberto()) || (await faltaEquipe())) return;
     const atual = await lerAberta();
     if (!atual) return;
-    const estado = getEstado();
-    estado.dispatch(await onAssembleStep(atual));
-    estado.dispatch(setHasApr(false));
-    estado.dispatch(setAprDigital(null));
-    estado.dispatch(setAprNumber(''));
+    getEstado().dispatch(await onAssembleStep(atual));
     trocarPor('IniciarSolicitacao');
   };
 

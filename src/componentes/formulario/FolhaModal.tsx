@@ -18,6 +18,10 @@ interface Props {
   rotuloSalvar?: string;
   /** Leaves without saving; one screen back, unless said otherwise. */
   aoVoltar?: () => void;
+  /** For what the crew has to fill in: no button leads back. */
+  semVolta?: boolean;
+  /** Stays above the scrolling content. */
+  topo?: ReactNode;
   /** Further buttons, beside the way back. */
   acoes?: ReactNode;
   children: ReactNode;
@@ -31,6 +35,8 @@ export function Folha({
   podeSalvar = true,
   rotuloSalvar = 'SALVAR',
   aoVoltar,
+  semVolta = false,
+  topo,
   acoes,
   children,
 }: Props) {
@@ -41,10 +47,13 @@ export function Folha({
       <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
         {titulo}
       </Texto>
+      {topo}
       <Rolagem style={estilos.corpo}>{children}</Rolagem>
       <View style={estilos.rodape}>
         <View style={estilos.acoes}>
-          <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
+          {!semVolta && (
+            <BotaoBase conteudo={{ iconName: 'arrow-back' }} enable={!salvando} onPress={voltar} />
+          )}
           {acoes}
         </View>
         {aoSalvar && (

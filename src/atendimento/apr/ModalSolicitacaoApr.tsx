@@ -1,0 +1,184 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { perguntarSeImprime } from '@/atendimento/impressao';
+import { BarraDeAbas } from '@/componentes/Abas';
+import { BotaoBase } from '@/componentes/BotaoBase';
+import { Dialogo } from '@/componentes/Dialogo';
+import { lista, oculto, texto } from '@/componentes/formulario/campos';
+import type { Campo, Campos } from '@/componentes/formulario/estadoFormulario';
+import { FolhaModal } from '@/componentes/formulario/FolhaModal';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { Texto } from '@/componentes/Texto';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { useOcupado } from '@/componentes/useOcupado';
+import { usePosicaoAtual } from '@/componentes/usePosicaoAtual';
+import type { Apr } from '@/domain/apr';
+import { EnumEtapas, EnumFormaApr, EnumInformarAPR, EnumTipoAprTarefa as Tarefa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+import { registrarErro } from '@/platform/relatorioErros';
+
+import { AbaEpiApr, AbaProcedApr, AbaRiscosApr } from './AbasApr';
+import { carimbar, getAplicApr } from './apr';
+import { imprimirApr } from './imprimirApr';
+import { comMarcas, faltaNaApr, marcasDe, SEM_MARCAS, type Marcas } from './marcas';
+
+const TITULO = 'Informar APR';
+
+type Rotas = { ModalSolicitacaoApr: { daEtapa?: boolean } | undefined };
+
+/** What both forms have in common: once the analysis is stored the window closes, and only its own step goes on. */
+function useEncerrar() {
+  const { encaminhamento } = useIniciarEncaminhamento();
+  const { params } = useRoute<RouteProp<Rotas, 'ModalSolicitacaoApr'>>();
+  const { voltar } = useNavegacao();
+  const posicao = usePosicaoAtual();
+  const encerrar = async () => {
+    if (params?.daEtapa && getEstado().getState().etapas.ActiveStep === EnumEtapas.Apr) await avancar();
+    voltar();
+    perguntarSeImprime('Deseja imprimir a APR', () => imprimirApr(encaminhamento, posicao.current));
+  };
+  return { posicao, encerrar };
+}
+
+interface Respostas {
+  tarefa: Tarefa | null;
+  local: string;
+  descricaoTarefa: string;
+  observacaoGeral: string;
+  marcas: Marcas;
+}
+
+/** The server takes a space for a text that was left empty. */
+const paragrafo = (rotulo: string): Campo<Respostas, string> => ({
+  ...texto(rotulo, {}, { multiline: true, numberOfLines: 7 }),
+  ler: gravado => (gravado === ' ' ? '' : String(gravado)),
+  gravar: digitado => digitado || ' ',
+});
+
+const campos: Campos<Respostas> = {
+  tarefa: lista('Tarefa', {
+    items: Tarefa.valores.map(value => ({ value, label: Tarefa.descricao[value] })),
+    placeholder: 'Selecione a tarefa',
+    dropDownDirection: 'BOTTOM',
+  }),
+  local: paragrafo('Local'),
+  descricaoTarefa: paragrafo('Descritivo'),
+  observacaoGeral: paragrafo('Observação'),
+  marcas: oculto(SEM_MARCAS),
+};
+
+const ABAS = ['Geral', 'Riscos', 'Proced.', 'EPI/EPC'];
+
+function AprDigital({ apr }: { apr: Apr }) {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { id, complementoSolicitacao } = encaminhamento.solicitacao;
+  const { posicao, encerrar } = useEncerrar();
+  const [ocupado, ocupar] = useOcupado();
+  const [indice, setIndice] = useState(0);
+  const [digitado] = useState(() => rascunho('apr'));
+  const form = useFormulario<Respostas, Respostas & Pick<Apr, 'tarefa'>>(
+    campos,
+    async () => ({ ...apr, marcas: marcasDe(apr) }),
+    respostas => getAplicApr().responder(id, respostas),
+    digitado,
+  );
+  // The draft is for an app that was ended. Whoever leaves the window gives up what it holds.
+  useEffect(() => () => void digitado.apagar().catch(registrarErro), [digitado]);
+
+  const salvar = async () => {
+    const mensagem = faltaNaApr(comMarcas(apr, form.estado.atual().valores.marcas));
+    if (mensagem) return Dialogo.abrir({ mensagem });
+    const carimbo = await carimbar(posicao.current);
+    const gravar = (respostas: object) =>
+      getAplicApr().responder(id, { ...(respostas as Respostas & Pick<Apr, 'tarefa'>), ...carimbo });
+    if (await form.estado.salvar(gravar)) await encerrar();
+  };
+  const imprimir = async () => {
+    // The way to the printer's settings closes the window.
+    if (await form.salvar()) await imprimirApr(encaminhamento, posicao.current);
+  };
+
+  const { marcas } = form.valores;
+  const aba = { apr, marcas, aoMarcar: (novas: Marcas) => form.mudar({ marcas: novas }) };
+  return (
+    <FolhaModal
+      titulo={TITULO}
+      topo={<BarraDeAbas titulos={ABAS} indice={indice} aoMudar={setIndice} />}
+      semVolta={complementoSolicitacao?.informarAPR === EnumInformarAPR.Obrigatorio}
+      acoes={
+        <BotaoBase conteudo={{ iconName: 'print' }} enable={!ocupado} onPress={() => ocupar(imprimir)} />
+      }
+      salvando={ocupado}
+      aoSalvar={() => ocupar(salvar)}
+    >
+      {indice === 0 && <Formulario {...form} />}
+      {indice === 1 && <AbaRiscosApr {...aba} />}
+      {indice === 2 && <AbaProcedApr {...aba} />}
+      {indice === 3 && <AbaEpiApr {...aba} />}
+    </FolhaModal>
+  );
+}
+
+interface Vinculo {
+  numeroAprVinculada: string;
+}
+
+const numeroDe = (digitado: string) => parseInt(digitado, 10);
+
+const camposDoVinculo: Campos<Vinculo> = {
+  numeroAprVinculada: {
+    ...texto('Numero APR', {}, { inputMode: 'numeric', multiline: true }),
+    gravar: numeroDe,
+  },
+};
+
+/** The crew has made the analysis on paper. */
+function InformarApr({ apr }: { apr: Apr }) {
+  const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const { posicao, encerrar } = useEncerrar();
+  const [ocupado, ocupar] = useOcupado();
+  const form = useFormulario<Vinculo, Pick<Apr, 'numeroAprVinculada'>>(
+    camposDoVinculo,
+    async () => apr,
+    async vinculo => getAplicApr().gravar(id, { ...(await carimbar(posicao.current)), ...vinculo }),
+  );
+  const salvar = async () => {
+    if (await form.salvar()) await encerrar();
+  };
+  return (
+    <FolhaModal
+      titulo={TITULO}
+      salvando={ocupado}
+      podeSalvar={!Number.isNaN(numeroDe(form.valores.numeroAprVinculada))}
+      aoSalvar={() => ocupar(salvar)}
+    >
+      <Formulario {...form} />
+    </FolhaModal>
+  );
+}
+
+async function ler(codigo: number) {
+  const parametros = await getAplicParametrosSolicitacoes().recuperar();
+  const digital = parametros?.formaApr === EnumFormaApr.AprDigital;
+  return { apr: await getAplicApr().ler(codigo), digital };
+}
+
+/** The risk analysis of the request, in the form that the company uses. */
+export function ModalSolicitacaoApr() {
+  const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const { valor, ...leitura } = useLeitura(() => ler(id));
+  if (valor?.apr) return valor.digital ? <AprDigital apr={valor.apr} /> : <InformarApr apr={valor.apr} />;
+  return (
+    <FolhaModal titulo={TITULO}>
+      <Leitura {...leitura}>
+        <Texto>Não há apr para informar.</Texto>
+      </Leitura>
+    </FolhaModal>
+  );
+}

@@ -1,0 +1,291 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { screen, waitFor } from '@testing-library/react';
+
+import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
+import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusao/conclusaoSolicitacao';
+import { getAplicEstorno } from '@/atendimento/estorno';
+import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import { EnumEtapas, EnumFormaApr, EnumInformarAPR, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+import { impressora } from '@/platform/impressora.node';
+import { gps } from '@/platform/localizacao.node';
+import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
+import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+
+import { getAplicApr } from './apr';
+import { marcarMedida, marcasDe, SEM_MARCAS } from './marcas';
+import { ModalSolicitacaoApr } from './ModalSolicitacaoApr';
+
+const { Obrigatorio, Opcional } = EnumInformarAPR;
+const FEITA = { latitude: -28.5, longitude: -49.25 };
+const navigate = jest.fn();
+const goBack = jest.fn();
+let ordem: Encaminhamento;
+
+async function receber(informar: string, formaApr: EnumFormaApr = EnumFormaApr.AprDigital): Promise<void> {
+  await getAplicParametrosSolicitacoes().salvar({ formaApr });
+  ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+  await consultar(`UPDATE SOLICITACOES_COMPLEMENTO SET INFORMAR_APR = '${informar}'`);
+}
+
+const naEtapa = (tipo: EnumTipoEtapa = EnumTipoEtapa.AprDigital) =>
+  abrirAssistente(ordem, EnumEtapas.Apr, tipo, { navigate });
+
+const abrirJanela = (params: object = { daEtapa: true }) =>
+  abrirTela(
+    <NavigationRouteContext.Provider value={{ key: 'apr', name: 'ModalSolicitacaoApr', params }}>
+      <IniciarEncaminhamentoProvider codigoEncaminhamento={ordem.id}>
+        <ModalSolicitacaoApr />
+      </IniciarEncaminhamentoProvider>
+    </NavigationRouteContext.Provider>,
+    { goBack },
+  );
+
+const etapaAtiva = () => getEstado().getState().etapas.ActiveStep;
+const gravada = async () => (await getAplicApr().ler(ordem.codigoZTSolicitacao))!;
+const relato = () =>
+  getAplicConclusaoSolicitacao().sincronizarConclusaoSolicitacaoAtendimento(ordem.id) as Promise<{
+    apr: object;
+  }>;
+
+/** Just enough for the analysis to be complete. */
+async function marcarTudo(): Promise<void> {
+  await apertar('Riscos', 'tab');
+  await apertar('Choque elétrico', 'switch');
+  await apertar('Aterrar o circuito, Choque elétrico', 'switch');
+  await apertar('Aterrar o circuito, Choque elétrico', 'switch');
+  await apertar('Proced.', 'tab');
+  await apertar('Isolar a área de trabalho', 'switch');
+}
+
+async function responderImpressao(resposta: 'Sim' | 'Não'): Promise<void> {
+  await screen.findByText('Deseja imprimir a APR', {}, { timeout: 3000 });
+  await apertar(resposta);
+}
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await esvaziarBanco();
+  await formarEquipe();
+  await consultar("INSERT INTO USUARIOS (ID, NOME, USUARIO, SENHA, LOGADO) VALUES (7, 'Ana', 'ana', '', 1)");
+  await getAplicParametrosImpressao().salvar({ endereco: 'AC:3F:A4:00:00:01', nome: 'XXRA01' });
+  gps.posicao = FEITA;
+  impressora.alcancavel = true;
+  impressora.programas = [];
+});
+
+test('a mandatory analysis goes from its first sheet to the report', async () => {
+  await receber(Obrigatorio);
+  const etapa = await naEtapa();
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('ModalSolicitacaoApr', { daEtapa: true }));
+  await apertar('Avançar');
+  await screen.findByText(/^Não foram preenchidos os dados da apr para a solicitação \d/);
+  etapa.unmount();
+
+  const janela = abrirJanela();
+  await escolher('Tarefa', 'Emergência');
+  await digitar('Local', 'Rua das Flores');
+  await apertar('SALVAR');
+  await screen.findByText('Não foi informado nenhum EPI/EPC na APR');
+  await apertar('Ok');
+  await marcarTudo();
+
+  await apertar('EPI/EPC', 'tab');
+  await screen.findByText('Conjunto de aterramento temporário');
+  await apertar('EPIs');
+  await apertar('Luva isolante', 'checkbox');
+  await apertar('Capacete com jugular', 'checkbox');
+  await apertar('Voltar');
+  await apertar('EPIs');
+  await apertar('Capacete com jugular', 'checkbox');
+  await apertar('SALVAR', 'button', 1);
+  await apertar('SALVAR');
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+  expect(etapaAtiva()).toBe(EnumEtapas.Conclusao);
+
+  await responderImpressao('Sim');
+  await waitFor(async () => expect((await gravada()).impressa).toBe(true));
+  expect(impressora.programas).toHaveLength(1);
+  janela.unmount();
+
+  await concluirAtendimento(ordem.id);
+  const relatada = await relato();
+  expect(Object.keys(relatada.apr).join(' ')).toBe(
+    'descricaoTarefa epiEpcs local riscos medidasDeControleDeRiscos procedimentos codigoUnidadeMovel dataApr ' +
+      'dataHoraImpressao numeroAprVinculada impressa latitude longitude usuarioApr usuarioImpressao ' +
+      'numeroFuncionarios medidasDeControleDeRiscosEpiEpc codigoEquipe numeroApr observacaoGeral tarefa',
+  );
+  expect(relatada).toMatchObject({
+    numeroApr: 1,
+    numeroAprVinculada: null,
+    apr: {
+      descricaoTarefa: ' ',
+      epiEpcs: [
+        { codigoEpiEpc: 1, utilizado: 'S' },
+        { codigoEpiEpc: 2, utilizado: 'S' },
+        { codigoEpiEpc: 6, utilizado: 'S' },
+        { codigoEpiEpc: 3, utilizado: 'N' },
+        { codigoEpiEpc: 4, utilizado: 'N' },
+        { codigoEpiEpc: 5, utilizado: 'N' },
+      ],
+      local: 'Rua das Flores',
+      riscos: [1, 2, 3, 4].map(codigoRisco => ({ codigoRisco, utilizado: codigoRisco === 1 ? 'S' : 'N' })),
+      medidasDeControleDeRiscos: [
+        [1, 10],
+        [1, 11],
+        [2, 20],
+        [3, 30],
+        [4, 40],
+      ].map(([codigoRisco, codigoMedidaDeControle]) => ({
+        codigoMedidaDeControle,
+        codigoRisco,
+        utilizado: codigoRisco === 1 ? 'S' : 'N',
+      })),
+      procedimentos: [
+        { codigoProcedimento: 3, utilizado: 1 },
+        { codigoProcedimento: 1, utilizado: 2 },
+        { codigoProcedimento: 2, utilizado: 2 },
+        { codigoProcedimento: 4, utilizado: 2 },
+      ],
+      impressa: 'S',
+      ...FEITA,
+      usuarioApr: '7',
+      usuarioImpressao: '7',
+      numeroFuncionarios: 2,
+      codigoEquipe: 1,
+      numeroApr: 1,
+      tarefa: 4,
+    },
+  });
+
+  await consultar('UPDATE ENCAMINHAMENTOS SET AUXILIO = 1');
+  expect(await relato()).toMatchObject({
+    numeroAprVinculada: null,
+    apr: { medidasDeControleDeRiscos: [], impressa: true, numeroApr: 0, usuarioApr: '7' },
+  });
+
+  await getAplicEstorno().estornoAtendimentoEncaminhamento(ordem.id);
+  const estornada = await gravada();
+  expect(estornada).toMatchObject({
+    dataApr: null,
+    codigoUsuarioApr: null,
+    impressa: null,
+    local: '',
+    tarefa: 0,
+  });
+  expect(marcasDe(estornada)).toEqual(SEM_MARCAS);
+  expect(estornada.riscos[0].medidasControle[1].episEpcs).toHaveLength(2);
+});
+
+test('a save that fails stores nothing, and loses nothing of what was ticked', async () => {
+  await receber(Obrigatorio);
+  getEstado().dispatch(setActiveTypeStep(EnumEtapas.Apr, EnumTipoEtapa.AprDigital));
+  abrirJanela();
+  await marcarTudo();
+  await consultar(`CREATE TRIGGER CHEIO BEFORE UPDATE ON SOLICITACOES_APR
+    BEGIN SELECT RAISE(ABORT, 'disco cheio'); END`);
+  await apertar('SALVAR');
+  await screen.findByText(/disco cheio/);
+  await apertar('Ok');
+  expect(marcasDe(await gravada())).toEqual(SEM_MARCAS);
+  expect(etapaAtiva()).toBe(EnumEtapas.Apr);
+  expect(goBack).not.toHaveBeenCalled();
+
+  await consultar('DROP TRIGGER CHEIO');
+  await apertar('SALVAR');
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+  expect(marcasDe(await gravada())).toEqual({
+    episEpcs: [2, 6],
+    riscos: [1],
+    medidas: ['1/10', '1/11'],
+    procedimentos: [3],
+  });
+  await responderImpressao('Não');
+});
+
+test('a print keeps what was ticked, but makes no analysis complete', async () => {
+  await receber(Obrigatorio);
+  const janela = abrirJanela();
+  await apertar('Proced.', 'tab');
+  await apertar('Isolar a área de trabalho', 'switch');
+  impressora.alcancavel = false;
+  const irPara = jest.spyOn(navegacaoRaiz, 'navigate').mockImplementation(() => undefined);
+  await apertar('Imprimir');
+  await apertar('Sim');
+  await waitFor(() => expect(irPara).toHaveBeenCalled());
+  expect(await gravada()).toMatchObject({ dataApr: null, impressa: null });
+  expect(marcasDe(await gravada()).procedimentos).toEqual([3]);
+
+  impressora.alcancavel = true;
+  await apertar('Imprimir');
+  await waitFor(async () => expect((await gravada()).impressa).toBe(true));
+  janela.unmount();
+
+  await naEtapa();
+  await apertar('Avançar');
+  await screen.findByText('Não foi informado nenhum EPI/EPC na APR');
+  expect(etapaAtiva()).toBe(EnumEtapas.Apr);
+});
+
+test('a reopened step confirms the analysis, and leaves its place and its print as they were', async () => {
+  await receber(Opcional);
+  await abrirJanela({}).findByText('Local');
+  await marcarTudo();
+  await apertar('SALVAR');
+  await responderImpressao('Não');
+  const dataImpressao = new Date('2026-03-02T12:00:00Z');
+  await getAplicApr().gravar(ordem.codigoZTSolicitacao, { impressa: true, dataImpressao });
+
+  delete gps.posicao;
+  await naEtapa();
+  await apertar('Ok');
+  await screen.findByText('EDITAR APR');
+  await apertar('Avançar');
+  await waitFor(() => expect(etapaAtiva()).toBe(EnumEtapas.Conclusao));
+  expect(await gravada()).toMatchObject({ ...FEITA, impressa: true, dataImpressao });
+});
+
+test('an analysis on paper is linked by its number', async () => {
+  await receber(Opcional, EnumFormaApr.VincularNumeroApr);
+  const vinculada = async () => (await gravada()).numeroAprVinculada;
+  const { unmount } = await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
+  await digitar('Nº APR', '12a');
+  await apertar('Avançar');
+  await screen.findByText(/^Não foi informada uma APR/);
+  await apertar('Não');
+  await waitFor(() =>
+    expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Avançar' }).disabled).toBe(false),
+  );
+  expect((await gravada()).dataApr).toBeNull();
+  await apertar('Avançar');
+  await apertar('Sim');
+  await waitFor(() => expect(etapaAtiva()).toBe(EnumEtapas.Conclusao));
+  expect(await vinculada()).toBeNull();
+  unmount();
+
+  await consultar(`UPDATE SOLICITACOES_COMPLEMENTO SET INFORMAR_APR = 'O'`);
+  await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
+  await apertar('Avançar');
+  await screen.findByText('Campo obrigatório');
+  await digitar('Nº APR', ' 123 ');
+  await apertar('Avançar');
+  await waitFor(async () => expect(await vinculada()).toBe(123));
+});
+
+test('a measure that is given up takes along only the equipment that no other one needs', async () => {
+  await receber(Opcional);
+  const apr = await gravada();
+  const [testar, aterrar] = apr.riscos[0].medidasControle;
+  let marcas = { ...SEM_MARCAS, episEpcs: [3] };
+  for (const medida of [testar, aterrar]) marcas = marcarMedida(apr, marcas, medida, true);
+  expect(marcas.episEpcs).toEqual([3, 2, 6]);
+  marcas = marcarMedida(apr, marcas, aterrar, false);
+  expect(marcas.episEpcs).toEqual([3, 2]);
+  expect(marcarMedida(apr, marcas, testar, false).episEpcs).toEqual([3]);
+});

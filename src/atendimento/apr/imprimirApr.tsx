@@ -1,0 +1,23 @@
+import { oferecerConfiguracoes, usarImpressora } from '@/atendimento/impressao';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import type { Posicao } from '@/platform/posicao';
+import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
+
+import { carimbar, getAplicApr } from './apr';
+import { reciboAprCom } from './recibo';
+
+/**
+ * Prints the analysis, complete or not. The paper bears the time of its print, and only once there is one that is
+ * stored, too.
+ */
+export const imprimirApr = ({ id, solicitacao }: Encaminhamento, posicao: Posicao | null): Promise<boolean> =>
+  usarImpressora(async () => {
+    const carimbo = await carimbar(posicao);
+    await getAplicParametrosImpressao().imprimir(reciboAprCom(carimbo), id);
+    await getAplicApr().gravar(solicitacao.id, {
+      ...carimbo,
+      impressa: true,
+      dataImpressao: carimbo.dataApr,
+      codigoUsuarioImpressao: carimbo.codigoUsuarioApr,
+    });
+  }, oferecerConfiguracoes);
