@@ -6,7 +6,7 @@ import { Icone } from '@/componentes/Icone';
 import { espacos, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
-import { BackgroundPadrao } from '@/componentes/vistas';
+import { BackgroundPadrao, ViewLinha } from '@/componentes/vistas';
 import { descricaoDaAtualizacao } from '@/platform/atualizacao';
 import { VERSAO_API } from '@/platform/configuracao';
 
@@ -20,9 +20,10 @@ export function SobreApp() {
       <Header canGoBack titulo="Sobre o app" corFundo={paleta.colors.gradient.verde} />
       <View style={estilos.conteudo}>
         <Icone name="info" size={tamanhos.icone.enorme} />
-        <Texto>
-          Versão do App: <Texto estiloFonte={paleta.fonts.bold}>{descricao || VERSAO_API}</Texto>
-        </Texto>
+        <ViewLinha>
+          <Texto>Versão do App: </Texto>
+          <Texto estiloFonte={paleta.fonts.bold}>{descricao || VERSAO_API}</Texto>
+        </ViewLinha>
       </View>
     </BackgroundPadrao>
   );

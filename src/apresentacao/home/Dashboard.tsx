@@ -62,7 +62,9 @@ export function Dashboard() {
         ListHeaderComponent={
           <>
             {haVersaoNova && abrirAtualizacao && (
-              <DefaultButton onPress={() => abrirAtualizacao()}>nova atualização disponível</DefaultButton>
+              <DefaultButton style={estilos.atualizacao} onPress={() => abrirAtualizacao()}>
+                nova atualização disponível
+              </DefaultButton>
             )}
             <ViewBase>
               <Carousel>
@@ -96,4 +98,7 @@ export function Dashboard() {
   );
 }
 
-const estilos = StyleSheet.create({ conteudo: { flexGrow: 1, paddingTop: espacos.pequeno } });
+const estilos = StyleSheet.create({
+  conteudo: { flexGrow: 1, paddingTop: espacos.pequeno },
+  atualizacao: { marginHorizontal: espacos.pagina, marginBottom: espacos.pequeno },
+});

@@ -118,8 +118,8 @@ export function AppNavigator() {
 }
 
 const estilos = StyleSheet.create({
-  // The closed menu lies beside the screen, and would widen the page in a browser.
-  tela: { flex: 1, overflow: 'hidden' },
+  // The closed menu lies beside the screen: a browser would widen the page, or scroll there with the focus.
+  tela: { flex: 1, ...Platform.select({ web: { overflow: 'clip' } as unknown as ViewStyle, default: {} }) },
   gaveta: { backgroundColor: paleta.colors.background },
   // Browsers only: on the phone the drawer always slides.
   semMovimento: Platform.select({ web: { transitionDuration: '0s' } as ViewStyle, default: {} }),
