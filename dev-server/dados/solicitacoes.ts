@@ -69,12 +69,14 @@ export interface Chamado {
   auxilio?: boolean;
   /** The consumer generates energy, and has a second meter for it. */
   microgeracao?: boolean;
+  /** A new connection for a unit that the utility has already. */
+  ucExistente?: boolean;
 }
 
 const simNao = (valor = false) => (valor ? 'S' : 'N');
 
 export function criarSolicitacao(numero: number, chamado: Chamado) {
-  const { origem, abertoHa = 30, prazo = 240, emergencial, quedaEnergia } = chamado;
+  const { origem, abertoHa = 30, prazo = 240, emergencial, quedaEnergia, ucExistente } = chamado;
   const [codigoServico, descricao] = assuntos[origem];
   const quem = chamado.microgeracao ? comMicrogeracao(consumidor(numero)) : consumidor(numero);
   const { codigoUc, endereco, uc, rede, ...posicao } = quem;
@@ -115,8 +117,8 @@ export function criarSolicitacao(numero: number, chamado: Chamado) {
     codigoUcPosterior: posterior.codigoUc,
     nomeUcPosterior: posterior.uc.nomeConsumidor,
     nrMedidorKwhPosterior: posterior.uc.nrMedidorKwh,
-    codigoUcExistente: null,
-    ligacaoUcExistente: 'N',
+    codigoUcExistente: ucExistente ? codigoUc : null,
+    ligacaoUcExistente: simNao(ucExistente),
     observacao: numero % 3 === 0 ? null : 'Portão azul, tocar a campainha.',
 
     codigoBoletim: COM_BOLETIM.includes(origem) ? 900 + numero : 0,
@@ -179,4 +181,5 @@ export const chamadosDoDia = (): Chamado[] => [
   { origem: Origem.Consumidor, abertoHa: 30, prazo: 210, auxilio: true },
   ...chamados(origens.length),
   { origem: Origem.AfericaoTrocaMedicaoEmLaboratorio, microgeracao: true },
+  { origem: Origem.PedidoLigacao, ucExistente: true },
 ];

@@ -15,6 +15,10 @@ import { EtapaFotos } from './fotos/EtapaFotos';
 import { EtapaLancarMateriais } from './materiais/EtapaLancarMateriais';
 import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
 import { EtapaConfirmarPDF } from './pdf/EtapaConfirmarPDF';
+import { EtapaPedidoLigacao } from './pedidoLigacao/EtapaPedidoLigacao';
+import { EtapaDetalhamentoVistoriaLigacaoNova } from './vistoriaLigacao/EtapaDetalhamentoVistoriaLigacaoNova';
+import { EtapaVistoriaPedidoLigacaoTransformador } from './vistoriaLigacao/EtapaVistoriaPedidoLigacaoTransformador';
+import { EtapaDetalhamentoVistoriaPadraoMedicao } from './vistoriaPadrao/EtapaDetalhamentoVistoriaPadraoMedicao';
 import { EtapaDetalhamentoVistoriaUc } from './vistoriaUc/EtapaDetalhamentoVistoriaUc';
 
 const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
@@ -22,6 +26,8 @@ const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
   [Tipo.AprDigital]: EtapaAprDigital,
   [Tipo.AprNumeroVinculado]: EtapaAprNumeroVinculado,
   [Tipo.ConfirmarPDF]: EtapaConfirmarPDF,
+  [Tipo.PedidoLigacao]: EtapaPedidoLigacao,
+  [Tipo.VistoriaPedidoLigacaoTransformador]: EtapaVistoriaPedidoLigacaoTransformador,
   [Tipo.Conclusao]: EtapaConclusao,
   [Tipo.Saida]: EtapaSaida,
   [Tipo.Fotos]: EtapaFotos,
@@ -35,6 +41,11 @@ const DETALHAMENTOS: { [origem in Origem]?: ComponentType } = {
   [Origem.AfericaoTrocaMedicaoEmLaboratorio]: EtapaDetalhamentoAfericao,
   [Origem.Suspensao]: EtapaDetalhamentoSuspensao,
   [Origem.PedidoReligacao]: EtapaDetalhamentoPedidoReligacao,
+  [Origem.VistoriaPadraoMedicao]: EtapaDetalhamentoVistoriaPadraoMedicao,
+  [Origem.VistoriaLigacaoNova]: EtapaDetalhamentoVistoriaLigacaoNova,
+  [Origem.VistoriaLigacaoNovaAltaTensao]: EtapaDetalhamentoVistoriaLigacaoNova,
+  [Origem.PedidoLigacao]: EtapaPedidoLigacao,
+  [Origem.PedidoLigacaoAltaTensao]: EtapaPedidoLigacao,
 };
 
 /** The form of a step, in the wizard. */

@@ -47,3 +47,8 @@ export async function perguntar(
   const escolhida = await escolher(mensagem, [sim, nao], opcoes);
   return escolhida === undefined ? undefined : escolhida === 0;
 }
+
+/** Tells something, and answers once the message has gone. */
+export const avisar = async (mensagem: string): Promise<void> => {
+  await escolher(mensagem, ['Ok'], { tipo: EnumTipoDialogo.Erro });
+};

@@ -26,8 +26,8 @@ export const EnumRamalLigAereo = enumeracao({
   Aluminio: ['A', 'Alumínio'],
   Cobre: ['C', 'Cobre'],
   Multiplexado: ['M', 'Isolado / Multiplexado'],
-  Outros: ['O', 'Outros'],
   Subterraneo: ['S', 'Subterraneo'],
+  Outros: ['O', 'Outros'],
 });
 export type EnumRamalLigAereo = Membro<typeof EnumRamalLigAereo>;
 

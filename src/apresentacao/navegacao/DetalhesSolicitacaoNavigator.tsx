@@ -7,6 +7,11 @@ import { ModalTrocaMedidorExecucao } from '@/atendimento/aferirMedidor/ModalTroc
 import { ModalSolicitacaoApr } from '@/atendimento/apr/ModalSolicitacaoApr';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
+import {
+  ModalReprovacao,
+  ModalReprovacaoPadrao,
+  ModalReprovacaoPedidoLigacao,
+} from '@/atendimento/decisao/ModalReprovacao';
 import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
 import { ModalSolicitacaoFotos } from '@/atendimento/fotos/ModalSolicitacaoFotos';
 import { ModalSolicitacaoLacre } from '@/atendimento/lacres/ModalSolicitacaoLacre';
@@ -15,6 +20,10 @@ import { ModalNotaServico } from '@/atendimento/notaServico/ModalNotaServico';
 import { ModalSoliciticaoNovaFase } from '@/atendimento/novaFase/ModalSoliciticaoNovaFase';
 import { ModalSoliciticaoObservacao } from '@/atendimento/observacao/ModalSoliciticaoObservacao';
 import { ModalSoliciticaoTermoNotificacao } from '@/atendimento/termoNotificacao/ModalSoliciticaoTermoNotificacao';
+import {
+  ModalNovoTransformadorCorrentePotencial,
+  ModalNovoTransformadorServico,
+} from '@/atendimento/vistoriaLigacao/ModaisTransformador';
 import { ModalVistoriaDetalhes } from '@/atendimento/vistoriaUc/ModalVistoriaDetalhes';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
@@ -29,7 +38,12 @@ const TELAS: [rota: string, tela: ComponentType][] = [
 /** Windows over the screen that opened them. */
 const JANELAS: [rota: string, tela: ComponentType][] = [
   ['ModalSolicitacaoApr', ModalSolicitacaoApr],
+  ['Modal', ModalReprovacao],
   ['ModalNotaServico', ModalNotaServico],
+  ['ModalNovoTransformadorCorrentePotencial', ModalNovoTransformadorCorrentePotencial],
+  ['ModalNovoTransformadorServico', ModalNovoTransformadorServico],
+  ['ModalReprovacaoPadrao', ModalReprovacaoPadrao],
+  ['ModalReprovacaoPedidoLigacao', ModalReprovacaoPedidoLigacao],
   ['ModalSoliciticaoNovaFase', ModalSoliciticaoNovaFase],
   ['ModalSoliciticaoObservacao', ModalSoliciticaoObservacao],
   ['ModalSolicitacaoFotos', ModalSolicitacaoFotos],

@@ -21,8 +21,11 @@ import { getAplicNotaServicoSolicitacao } from '@/atendimento/notaServico/notaSe
 import { getAplicNovaFaseSolictacao } from '@/atendimento/novaFase/novaFase';
 import { getAplicObservacaoAdicionalSolicitacoes } from '@/atendimento/observacao/observacao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
 import { getAplicSolicitacaoRetiradaMedidor } from '@/atendimento/retiradaMedidor/retiradaMedidor';
 import { getAplicTermoNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
+import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/vistoriaLigacao/vistoriaLigacao';
+import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from '@/atendimento/vistoriaPadrao/vistoriaPadrao';
 import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import { Servico } from '@/base/aplicacoes';
 import { casoTrueSimString } from '@/base/conversoes';
@@ -169,10 +172,12 @@ export class AplicConclusaoSolicitacao extends Servico {
         }),
       ),
       trocaMedidor: await this.com(getAplicTrocaMedidorSolicitacaoExecucao).paraConclusao(codigo),
-      vistoriaPedidoLigacao: null,
-      pedidoLigacao: null,
+      vistoriaPedidoLigacao: await this.com(getAplicVistoriaPedidoLigacaoConclusaoSolicitacao).paraConclusao(
+        solicitacao,
+      ),
+      pedidoLigacao: await this.com(getAplicPedidoLigacaoConclusaoSolicitacao).paraConclusao(codigo),
       vistoriaUc: await this.com(getAplicVistoriaUnidadeConsumidoraSolicitacao).paraConclusao(codigo),
-      vistoriaPadrao: null,
+      vistoriaPadrao: await this.com(getAplicVistoriaPadraoMedicaoConclusaoSolicitacao).paraConclusao(codigo),
       medicaoTensao: await this.com(getAplicVistoriaMedicaoTensaoDadosSolicitacao).paraConclusao(codigo),
       boletimAfericao: await this.com(getAplicTrocaMedidor).paraConclusao(codigo),
     };

@@ -8,6 +8,7 @@ import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { perguntar } from '@/componentes/perguntar';
 import { TextoInformacao } from '@/componentes/secoes';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFluxoEtapas, EnumTipoDialogo, type EnumSolicitacoesOrigem } from '@/enums';
 
 import { DECISOES } from './decisoes';
@@ -25,7 +26,8 @@ const campos = (definitivo = false): Campos<Decisao> => ({
 /** Does the crew execute the service, or cancel it? */
 export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrigem }) {
   const { encaminhamento, alterarIsExecutarEnabled } = useIniciarEncaminhamento();
-  const { getAplic, definitivo } = DECISOES[origem]!;
+  const { getAplic, definitivo, reprovacao } = DECISOES[origem]!;
+  const { abrir } = useNavegacao();
   const codigo = encaminhamento.codigoZTSolicitacao;
   const form = useFormulario<Decisao>(
     campos(definitivo),
@@ -49,6 +51,7 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
     validarExecutar: () =>
       decidir({ isExecucao: true, isCancelamentoDefinitivo: false }, EnumFluxoEtapas.SeguirEtapa),
     validarCancelar: async () => {
+      if (reprovacao) return abrir(reprovacao);
       if (isCancelamentoDefinitivo && !(await confirmaDefinitivo())) return;
       await decidir({ isExecucao: false }, EnumFluxoEtapas.PularEtapa);
     },

@@ -6,15 +6,13 @@ import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { TextoInformacao } from '@/componentes/secoes';
 import { EnumFluxoEtapas } from '@/enums';
 
-import type { AplicDecisao } from './decisoes';
-
 function ServicoCancelado({ texto }: { texto: string }) {
   useEtapa({ validarCategoria: () => avancar(EnumFluxoEtapas.PularEtapa) });
   return <TextoInformacao texto={texto} />;
 }
 
 interface Props {
-  getDecisao: () => AplicDecisao;
+  getDecisao: () => { ler: (codigoZtSolicitacao: number) => Promise<{ isExecucao: boolean } | null> };
   /** What a crew reads that has cancelled the service: there is nothing to record of it. */
   cancelado: string;
   children: ReactNode;

@@ -8,6 +8,7 @@ import {
   processoEBoletim,
   tipoDeLigacao,
 } from '@/atendimento/dadosRecibo';
+import { leituraUtc } from '@/base/datas';
 import { EnumTipoLogImpressao } from '@/enums';
 import { LEFT, textos, traco } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
@@ -59,7 +60,7 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(
         657,
         [18, `Data ${reprovado ? 'reprovação' : 'ligação'}`],
-        [154, dataHora(reprovado ? ligacao.dataReprovacao : ligacao.dataLigacao)],
+        [154, dataHora(reprovado ? ligacao.dataReprovacao : leituraUtc(ligacao.dataLigacao))],
       ),
       ...corpo(700, [18, 'Observacao: '], [134, `${observacao} `]),
       ...outras.flatMap((linha, i) => corpo(730 + 27 * i, [18, `${linha} `])),

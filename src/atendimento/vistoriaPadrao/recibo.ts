@@ -1,4 +1,5 @@
 import { classe, equipe, exigir, identificacao, lerFormacao, lerUnidade } from '@/atendimento/dadosRecibo';
+import { leituraUtc } from '@/base/datas';
 import { censuraCpf } from '@/base/textos';
 import { EnumTipoLogImpressao } from '@/enums';
 import { getAplicMotivosReprovacaoVistoria } from '@/listas/motivosReprovacaoVistoria';
@@ -71,7 +72,7 @@ export const reciboVistoriaPadrao: MontarRecibo = async ({ solicitacao }) => {
       ...titulo(469, [18, `MEDICAO:${'-'.repeat(36)} `]),
       ...corpo(497, [18, 'Grupo: '], [134, uc.grupo]),
       ...corpo(496, [231, 'Natureza: '], [315, NATUREZAS[vistoria.naturezaLig]]),
-      ...corpo(496, [461, 'Data limite: '], [601, dataHora(vistoria.dataVistoria)]),
+      ...corpo(496, [461, 'Data limite: '], [601, dataHora(leituraUtc(vistoria.dataVistoria))]),
       ...corpo(523, [18, 'Entrada medicao: '], [174, vistoria.entradaMedicaoUc]),
       ...corpo(550, [18, 'Ramal entrada: '], [154, ` ${RAMAIS[vistoria.ramalEntrada] ?? ''}`]),
       ...(reprovada ? await lerReprovacao() : []),

@@ -1,7 +1,69 @@
-import { registroUnico } from '@/atendimento/registro';
+import { RegistroUnico } from '@/atendimento/registro';
+import { DateUtils } from '@/base/datas';
+import { unico } from '@/base/unico';
 import { VistoriaPadraoMedicaoConclusaoSolicitacao } from '@/domain/vistoriaEntradaServico';
+import { EnumNaturezaLig, EnumRamalEntrada, EnumRedeSecDistr, EnumSimNaoString } from '@/enums';
 
-export const getAplicVistoriaPadraoMedicaoConclusaoSolicitacao = registroUnico(
-  VistoriaPadraoMedicaoConclusaoSolicitacao,
-  { falha: 'Erro ao recuperar vistoria padrao medicao no banco' },
+import {
+  caboParaConclusao,
+  instalacaoParaConclusao,
+  reprovacaoParaConclusao,
+  SEM_INSTALACAO,
+  SEM_REPROVACAO,
+} from './entradaServico';
+
+const APROVADA = 1;
+const REPROVADA = 2;
+
+/** The inspection of a unit's metering standard. */
+export class AplicVistoriaPadraoMedicaoConclusaoSolicitacao extends RegistroUnico<VistoriaPadraoMedicaoConclusaoSolicitacao> {
+  aprovar(codigo: number, vistoria: Partial<VistoriaPadraoMedicaoConclusaoSolicitacao>): Promise<number> {
+    return this.gravar(codigo, {
+      ...vistoria,
+      ...SEM_REPROVACAO,
+      dataVistoria: DateUtils.converteDataHoraUTCDTO(new Date()),
+      observacao: ' ',
+      trocaEfetuadaVistoria: EnumSimNaoString.nao,
+      situacaoVistoria: APROVADA,
+    });
+  }
+
+  async paraConclusao(codigo: number) {
+    const vistoria = await this.ler(codigo);
+    return (
+      vistoria && {
+        ...instalacaoParaConclusao(vistoria),
+        observacaoTecnica: vistoria.obsTecnica,
+        ...reprovacaoParaConclusao(vistoria),
+        dataVistoria: vistoria.dataVistoria,
+        observacao: vistoria.observacao,
+        trocaEfetuadaVistoria: vistoria.trocaEfetuadaVistoria,
+        ...caboParaConclusao(vistoria),
+        transformadorDeServico: [],
+        transformadorDeCorrente: [],
+      }
+    );
+  }
+}
+
+export const getAplicVistoriaPadraoMedicaoConclusaoSolicitacao = unico(
+  () =>
+    new AplicVistoriaPadraoMedicaoConclusaoSolicitacao(VistoriaPadraoMedicaoConclusaoSolicitacao, {
+      falha: 'Erro ao recuperar vistoria padrao medicao no banco',
+    }),
 );
+
+export const VISTORIA_PADRAO_REPROVADA: Partial<VistoriaPadraoMedicaoConclusaoSolicitacao> = {
+  ...SEM_INSTALACAO,
+  naturezaLig: EnumNaturezaLig.Outros,
+  redeSecDistr: EnumRedeSecDistr.Cobre,
+  ramalEntrada: EnumRamalEntrada.Embutido,
+  conectores: ' ',
+  eletroduto: ' ',
+  eletrodutoUc: ' ',
+  entradaMedicaoUc: ' ',
+  saidaCargaUc: ' ',
+  observacao: ' ',
+  trocaEfetuadaVistoria: EnumSimNaoString.nao,
+  situacaoVistoria: REPROVADA,
+};

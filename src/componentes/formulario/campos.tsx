@@ -47,6 +47,8 @@ const NUMERO: Especie<string> = {
   ilegivel: texto => Number.isNaN(numeroDe(texto)),
 };
 
+const NUMERO_EM_TEXTO: Especie<string> = { ...NUMERO, gravar: texto => texto.trim().replace(',', '.') };
+
 const INTEIRO: Especie<string> = { ...NUMERO, gravar: texto => Math.trunc(numeroDe(texto)) };
 
 /** "Not set" in the records. */
@@ -129,6 +131,8 @@ const digitado =
 
 export const texto = digitado(TEXTO, { autoCorrect: false });
 export const numero = digitado(NUMERO, { inputMode: 'decimal' });
+/** A number that the record keeps as a text. */
+export const numeroEmTexto = digitado(NUMERO_EM_TEXTO, { inputMode: 'decimal' });
 /** What is typed behind the point isn't saved. */
 export const inteiro = digitado(INTEIRO, { inputMode: 'numeric' });
 

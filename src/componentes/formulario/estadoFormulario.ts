@@ -215,8 +215,8 @@ export class EstadoFormulario<F extends object> {
     return [...(nomes.size ? [`Verifique: ${[...nomes].join(', ')}`] : []), ...outros].join('\n');
   }
 
-  /** Takes an answer over, except where the crew has been faster. */
-  private async completar(chave: keyof F, resposta: Promise<Partial<F>>): Promise<void> {
+  /** Takes an answer over, except where the crew has been faster. One that was meant for another value is dropped. */
+  async completar(chave: keyof F, resposta: Promise<Partial<F>>): Promise<void> {
     const antes = this.estado.valores;
     const intacto = (outra: keyof F) => Object.is(this.estado.valores[outra], antes[outra]);
     const consulta = (async () => {

@@ -1,0 +1,120 @@
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { oferecerImpressao } from '@/atendimento/impressao';
+import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
+import { reciboVistoriaLigacao } from '@/atendimento/vistoriaLigacao/recibo';
+import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
+import { DateUtils } from '@/base/datas';
+import { isEmptyOrSpaces } from '@/base/textos';
+import { SearchFieldMotivoReprovacao } from '@/componentes/campos/listas';
+import { busca, dia, hora, simNao, texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { FolhaModal } from '@/componentes/formulario/FolhaModal';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { EnumFluxoEtapas } from '@/enums';
+import type { MontarRecibo } from '@/printing/parametrosImpressao';
+
+import {
+  getAplicExecucaoPedidoLigacaoSolicitacao,
+  getAplicExecucaoVistoriaPadraoMedicaoSolicitacao,
+  getAplicExecucaoVistoriaPedidoLigacaoSolicitacao,
+} from './decisoes';
+
+interface Quando {
+  data: string;
+  hora: string;
+}
+
+interface DeVistoria extends Quando {
+  codigoMotivoReprovacao: number | null;
+  obsReprovacao: string;
+}
+
+interface DeLigacao extends Quando {
+  observacao: string;
+  enviarSpool: boolean;
+}
+
+const QUANDO: Campos<Quando> = {
+  data: dia('Data', { inicial: () => DateUtils.formatDate(new Date()), erro: '' }),
+  hora: hora('Hora', { inicial: () => DateUtils.formatShortHourTime(new Date()), erro: '', aoLado: true }),
+};
+
+const observacao = (entrada: object) =>
+  texto('Observação', { regra: isEmptyOrSpaces, erro: 'Informe a observação' }, entrada);
+
+/** The receipt has no room for more. */
+const deVistoria = (maxLength: number): Campos<DeVistoria> => ({
+  codigoMotivoReprovacao: busca(SearchFieldMotivoReprovacao, { erro: '' }),
+  obsReprovacao: observacao({ multiline: true, maxLength }),
+  ...QUANDO,
+});
+
+interface Registro {
+  dataReprovacao: Date;
+}
+
+interface Especie<F extends Quando> {
+  getDecisao: () => {
+    lerReprovacao: (codigo: number) => Promise<Registro | null>;
+    reprovar: (codigo: number, reprovacao: Registro) => Promise<void>;
+  };
+  campos: Campos<F>;
+  recibo: MontarRecibo;
+  /** A failure of the print is only told. */
+  soAvisar?: true;
+}
+
+/** Why the crew doesn't execute the service. */
+const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Especie<F>) =>
+  function ModalReprovacao() {
+    const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+    const codigo = encaminhamento.codigoZTSolicitacao;
+    const { voltar } = useNavegacao();
+    const form = useFormulario<F, { data: Date; hora: string }>(
+      campos,
+      async () => {
+        const gravada = await getDecisao().lerReprovacao(codigo);
+        if (!gravada) return null;
+        const { dataReprovacao: data } = gravada;
+        return { ...gravada, data, hora: DateUtils.formatShortHourTime(data) };
+      },
+      ({ data, hora: horario, ...reprovacao }) =>
+        getDecisao().reprovar(codigo, { ...reprovacao, dataReprovacao: DateUtils.comHora(data, horario) }),
+      rascunho('reprovacao'),
+    );
+    const salvar = async () => {
+      if (!(await form.salvar())) return;
+      voltar();
+      await avancar(EnumFluxoEtapas.PularEtapa);
+      oferecerImpressao('Deseja imprimir o comprovante de reprovação?', recibo, encaminhamento.id, {
+        soAvisar,
+      });
+    };
+    return (
+      <FolhaModal titulo="Informar reprovação" salvando={form.fase === 'salvando'} aoSalvar={salvar}>
+        <Formulario {...form} />
+      </FolhaModal>
+    );
+  };
+
+export const ModalReprovacaoPadrao = janela({
+  getDecisao: getAplicExecucaoVistoriaPadraoMedicaoSolicitacao,
+  campos: deVistoria(312),
+  recibo: reciboVistoriaPadrao,
+  soAvisar: true,
+});
+
+export const ModalReprovacao = janela({
+  getDecisao: getAplicExecucaoVistoriaPedidoLigacaoSolicitacao,
+  campos: deVistoria(474),
+  recibo: reciboVistoriaLigacao,
+});
+
+export const ModalReprovacaoPedidoLigacao = janela<DeLigacao>({
+  getDecisao: getAplicExecucaoPedidoLigacaoSolicitacao,
+  campos: { observacao: observacao({}), enviarSpool: simNao('Enviar para o spool'), ...QUANDO },
+  recibo: reciboPedidoLigacao,
+});

@@ -1,0 +1,57 @@
+import { EtapaEmSecoes } from '@/atendimento/assistente/EtapaEmSecoes';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { DECISOES, getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/decisao/decisoes';
+import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { oferecerImpressao } from '@/atendimento/impressao';
+import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/vistoriaLigacao/vistoriaLigacao';
+import { EnumEtapas as Etapa, EnumFluxoEtapas as Fluxo } from '@/enums';
+
+import { reciboPedidoLigacao } from './recibo';
+import { SecaoLigacao } from './SecaoLigacao';
+import { SecaoMedidor } from './SecaoMedidor';
+import { SecaoRamal } from './SecaoRamal';
+
+/** An inspection may have connected the unit at once. */
+const getLigacaoNaVistoria = () => ({
+  ler: async (codigo: number) => ({
+    isExecucao: await getAplicVistoriaPedidoLigacaoConclusaoSolicitacao().efetuouLigacao(codigo),
+  }),
+});
+
+/** A new connection: the unit, its meter and the way to the network. */
+export function EtapaPedidoLigacao() {
+  const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const pedida = DECISOES[solicitacao.origem]?.getAplic === getAplicExecucaoPedidoLigacaoSolicitacao;
+  const secoes = [
+    {
+      step: Etapa.Ligacao,
+      nome: 'ligacao',
+      titulo: Etapa.descricao[Etapa.Ligacao],
+      form: <SecaoLigacao />,
+      fluxo: Fluxo.SeguirEtapa,
+    },
+    {
+      step: Etapa.Medidor,
+      nome: 'medidor',
+      titulo: Etapa.descricao[Etapa.Medidor],
+      form: <SecaoMedidor />,
+      fluxo: Fluxo.SeguirEtapa,
+    },
+    {
+      step: Etapa.Ramal,
+      nome: 'ramal',
+      titulo: Etapa.descricao[Etapa.Ramal],
+      form: <SecaoRamal />,
+      fluxo: Fluxo.Padrao,
+      depois: () => oferecerImpressao('Deseja imprimir o comprovante de aprovação?', reciboPedidoLigacao, id),
+    },
+  ];
+  return (
+    <SeExecutado
+      getDecisao={pedida ? getAplicExecucaoPedidoLigacaoSolicitacao : getLigacaoNaVistoria}
+      cancelado="Não efetuada a ligação na vistoria ou pedido de ligação cancelado."
+    >
+      <EtapaEmSecoes secoes={secoes} />
+    </SeExecutado>
+  );
+}

@@ -1,0 +1,123 @@
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useSecao } from '@/atendimento/secoes';
+import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/vistoriaLigacao/vistoriaLigacao';
+import { DateUtils } from '@/base/datas';
+import {
+  SearchFieldCondicaoAcesso,
+  SearchFieldEntradaServico,
+  SearchFieldTensaoNominal,
+} from '@/componentes/campos/listas';
+import { Dialogo } from '@/componentes/Dialogo';
+import { busca, numero, opcao } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
+import type { Solicitacao } from '@/domain/solicitacao';
+import { EnumFase, EnumSimNaoString, EnumTipoDialogo } from '@/enums';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
+import { lerRegiao } from './ramal';
+
+interface Ligacao {
+  fase: EnumFase | null;
+  tensaoNominal: number | null;
+  ramal: string;
+  chave: string;
+  kvaDisponivel: string;
+  disjuntor: string;
+  entradaServico: number | null;
+  codigoITransfor: string;
+  condicaoAcesso: number | null;
+  codigoUc: string;
+}
+
+const SEM_TRANSFORMADOR =
+  'É necessario informar o número do transformador ou do ponto de derivação na aba de ramal.';
+
+const zero = (rotulo: string, erro: string) => numero<Ligacao>(rotulo, { inicial: '0', erro });
+
+const camposDe = ({ dadosSolicitacao }: Solicitacao, comUc: boolean): Campos<Ligacao> => ({
+  fase: opcao('Fase', EnumFase, {
+    inicial: EnumFase.Empty,
+    regra: fase => !fase || fase === EnumFase.Empty,
+    erro: 'Informe a fase',
+  }),
+  tensaoNominal: busca(SearchFieldTensaoNominal, { erro: 'Informe a tensão nominal' }),
+  ramal: zero('Ramal', 'Informe o ramal'),
+  chave: zero('Chave', 'Informe a chave'),
+  kvaDisponivel: zero('kW Instalado', 'Informe o kW instalado'),
+  disjuntor: zero('Disjuntor', 'Informe o disjuntor'),
+  entradaServico: busca(SearchFieldEntradaServico, { erro: 'Informe a entrada de serviço' }),
+  codigoITransfor: numero('Nº Transformador'),
+  condicaoAcesso: busca(SearchFieldCondicaoAcesso, { erro: 'Informe as condições de acesso' }),
+  codigoUc: numero('Número da UC', {
+    erro: 'Informe o número da UC',
+    visivel: () => comUc,
+    escondido: '0',
+    editavel: () => !dadosSolicitacao?.ligacaoUcExistente,
+  }),
+});
+
+/** Until the crew has recorded the connection, the request and its inspection tell of it. */
+async function ler({ id, uc, dadosSolicitacao }: Solicitacao) {
+  const gravada = await getAplicPedidoLigacaoConclusaoSolicitacao().ler(id);
+  if (gravada) return gravada;
+  const vistoria = await getAplicVistoriaPedidoLigacaoConclusaoSolicitacao().ler(id);
+  return {
+    codigoITransfor: uc?.codigoItransfor || undefined,
+    codigoUc: dadosSolicitacao?.codigoUcExistente ?? undefined,
+    ...(vistoria && {
+      disjuntor: vistoria.protGerDisjuntor.trim(),
+      kvaDisponivel: uc?.faturamentoUc?.kvaDisponivel,
+    }),
+  };
+}
+
+function Formulacao({ comUc }: { comUc: boolean }) {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { solicitacao } = encaminhamento;
+  const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
+  const form = useFormulario<Ligacao, PedidoLigacaoConclusaoSolicitacao>(
+    camposDe(solicitacao, comUc),
+    () => ler(solicitacao) as Promise<object>,
+    async ligacao =>
+      aplic.gravar(solicitacao.id, {
+        ...ligacao,
+        codigoRegiaoITransfor: await lerRegiao(ligacao.codigoITransfor, await aplic.ler(solicitacao.id)),
+        avisoDeslProgramado: EnumSimNaoString.nao,
+        ligado: EnumSimNaoString.sim,
+        medidoEmBaixa: EnumSimNaoString.sim,
+        dataLigacao: DateUtils.converteDataHoraUTCDTO(new Date()),
+        dataMedicao: null,
+        dataRamal: null,
+      }),
+    rascunho('pedidoLigacao/ligacao'),
+  );
+
+  const validar = () => {
+    const valido = form.validar();
+    if (!valido) Dialogo.abrir({ mensagem: 'Informe os campos destacados.' });
+    return valido;
+  };
+  const salvar = async () => {
+    const salvo = await form.salvar();
+    if (salvo && !Number(form.estado.atual().valores.codigoITransfor)) {
+      Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, titulo: 'Atenção', mensagem: SEM_TRANSFORMADOR });
+    }
+    return salvo;
+  };
+  useSecao('ligacao', { validar, salvar });
+  return <Formulario {...form} />;
+}
+
+/** How the unit was connected. */
+export function SecaoLigacao() {
+  const { valor, ...leitura } = useLeitura(async () => {
+    const parametros = await getAplicParametrosComerciais().recuperar();
+    return { comUc: Boolean(parametros?.informaUcPedidoLigacao) };
+  });
+  return <Leitura {...leitura}>{valor && <Formulacao {...valor} />}</Leitura>;
+}

@@ -1,0 +1,155 @@
+import { useEffect, useState } from 'react';
+
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useSecao } from '@/atendimento/secoes';
+import { SearchFieldMarca } from '@/componentes/campos/listas';
+import { Dialogo } from '@/componentes/Dialogo';
+import { busca, lista, numero, oculto, opcao, opcaoPorLetra } from '@/componentes/formulario/campos';
+import type { Campo, Campos } from '@/componentes/formulario/estadoFormulario';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { TextoInformacao } from '@/componentes/secoes';
+import { OPCOES_GPS } from '@/componentes/tema';
+import type { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
+import {
+  EnumCobrarQh,
+  EnumLancamento,
+  EnumPedidoLigacaoTipoMedQh as TipoMedQh,
+  EnumSimNaoString,
+} from '@/enums';
+import { posicaoAtual } from '@/platform/localizacao';
+import type { Posicao } from '@/platform/posicao';
+import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/ucSolicitacao';
+
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
+
+interface Medidor {
+  tipoMedQh: TipoMedQh | null;
+  nrMedidorKwh: string;
+  codigoMarcaMedidorKwh: string | null;
+  digitosMedidor: number | null;
+  constanteKwh: string;
+  leituraAtualKwh: string;
+  leituraAnteriorKwh: string;
+  tipoLeituraKwh: EnumLancamento | null;
+  nrMedidorQh: string;
+  codigoMarcaMedidorQh: string | null;
+  constanteQh: string;
+  leituraAtualQh: string;
+  leituraAnteriorQh: string;
+  cobrarQh: EnumCobrarQh | null;
+  /** The meters' numbers for which the server has answered: what it says of a constant holds. */
+  consultadoKwh: string;
+  consultadoQh: string;
+}
+
+const DIGITOS = Array.from({ length: 13 }, (_, i) => ({ value: i + 3, label: String(i + 3) }));
+
+const FP_MEDIDO =
+  'Para informar o FP medido (sem lançar de leitura de kVArh) informe zero\r na constante e o FP na leitura atual e anterior (FP <= 1)';
+
+const temReativa = ({ tipoMedQh }: Pick<Medidor, 'tipoMedQh'>) =>
+  tipoMedQh === TipoMedQh.ComMedidorEletrReativaEmBt || tipoMedQh === TipoMedQh.ComMedidorMecanReativaEmBt;
+const REATIVA = { visivel: temReativa };
+
+/** A field that was emptied says this letter, too. */
+const ou = <V,>(letra: string, campo: Campo<Medidor, V>): Campo<Medidor, V> => ({
+  ...campo,
+  gravar: valor => campo.gravar(valor) || letra,
+});
+
+const zero = (rotulo: string, erro: string, regras: object = {}) =>
+  numero<Medidor>(rotulo, { inicial: '0', erro, ...regras });
+const leitura = (rotulo: string, regras?: object) => zero(rotulo, 'Informe a leitura', regras);
+
+async function buscarKwh(nrMedidorKwh: string): Promise<Partial<Medidor>> {
+  const medidor = await getAplicMedidorUcSolicitacao().procurarMedidor(nrMedidorKwh);
+  return {
+    codigoMarcaMedidorKwh: medidor.marca.id,
+    constanteKwh: String(medidor.constante),
+    digitosMedidor: medidor.digitos,
+    consultadoKwh: nrMedidorKwh,
+  };
+}
+
+async function buscarQh(nrMedidorQh: string): Promise<Partial<Medidor>> {
+  const { marca, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(nrMedidorQh);
+  return { codigoMarcaMedidorQh: marca.id, constanteQh: String(constante), consultadoQh: nrMedidorQh };
+}
+
+const campos: Campos<Medidor> = {
+  tipoMedQh: opcao('Tipo de medição', TipoMedQh, { inicial: TipoMedQh.SemMedReativa }, { required: true }),
+  nrMedidorKwh: zero('Medidor', '', { buscar: buscarKwh }),
+  codigoMarcaMedidorKwh: busca(SearchFieldMarca, { erro: '' }),
+  digitosMedidor: lista('Digitos', { items: DIGITOS, placeholder: 'Selecione o digito' }, { erro: '' }),
+  constanteKwh: zero('Constante', 'Informe a constante', {
+    editavel: (f: Medidor) => f.consultadoKwh !== f.nrMedidorKwh,
+  }),
+  leituraAtualKwh: leitura('Leitura Atual'),
+  leituraAnteriorKwh: leitura('Leitura Anterior'),
+  tipoLeituraKwh: {
+    ...ou(
+      EnumLancamento.letra[EnumLancamento.Quantidade],
+      opcaoPorLetra(
+        'Lançar por',
+        EnumLancamento,
+        { inicial: EnumLancamento.Leitura },
+        { isRemoveFirst: false },
+      ),
+    ),
+    ler: letra => EnumLancamento.daLetra[String(letra)] ?? EnumLancamento.Leitura,
+  },
+  nrMedidorQh: zero('Medidor', '', { ...REATIVA, secao: 'Dados do medidor de kVarh', buscar: buscarQh }),
+  codigoMarcaMedidorQh: busca(SearchFieldMarca, { ...REATIVA, erro: '' }),
+  constanteQh: zero('Constante', 'Informe a constante', {
+    ...REATIVA,
+    editavel: (f: Medidor) => f.consultadoQh !== f.nrMedidorQh,
+  }),
+  leituraAtualQh: leitura('Leitura Atual', REATIVA),
+  leituraAnteriorQh: leitura('Leitura Anterior', REATIVA),
+  cobrarQh: ou(
+    EnumCobrarQh.letra[EnumCobrarQh.NaoFatura],
+    opcaoPorLetra(
+      'Cobrar Qh',
+      EnumCobrarQh,
+      { ...REATIVA, inicial: EnumCobrarQh.NaoFatura },
+      { isRemoveFirst: false },
+    ),
+  ),
+  consultadoKwh: oculto(''),
+  consultadoQh: oculto(''),
+};
+
+/** The meter that was installed. */
+export function SecaoMedidor() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const codigo = encaminhamento.codigoZTSolicitacao;
+  const [posicao, setPosicao] = useState<Posicao>();
+  useEffect(() => {
+    posicaoAtual(OPCOES_GPS).then(setPosicao, () => undefined);
+  }, []);
+  const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
+  const form = useFormulario<Medidor, PedidoLigacaoConclusaoSolicitacao>(
+    campos,
+    () => aplic.ler(codigo),
+    medidor =>
+      aplic.gravar(codigo, { ...medidor, dataMedicao: new Date(), medidoEmBaixa: EnumSimNaoString.sim }),
+    rascunho('pedidoLigacao/medidor'),
+  );
+  const validar = () => {
+    const valido = form.validar();
+    if (!valido) Dialogo.abrir({ mensagem: 'Informe os campos destacados' });
+    return valido;
+  };
+  useSecao('medidor', { validar, salvar: form.salvar });
+
+  return (
+    <>
+      <Formulario {...form} />
+      {temReativa(form.valores) && <TextoInformacao texto={FP_MEDIDO} />}
+      {posicao?.latitude && posicao.longitude ? (
+        <TextoInformacao texto={`Latitude: ${posicao.latitude}/Longitude: ${posicao.longitude}`} />
+      ) : null}
+    </>
+  );
+}

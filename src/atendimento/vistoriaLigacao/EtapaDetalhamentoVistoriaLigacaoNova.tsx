@@ -1,0 +1,50 @@
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from '@/atendimento/decisao/decisoes';
+import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { oferecerImpressao } from '@/atendimento/impressao';
+import { camposVistoriaLigacao, type VistoriaLigacao } from '@/atendimento/vistoriaPadrao/formularioVistoria';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { VistoriaPedidoLigacaoConclusaoSolicitacao } from '@/domain/vistoriaEntradaServico';
+import { EnumFluxoEtapas, EnumSolicitacoesOrigem } from '@/enums';
+
+import { reciboVistoriaLigacao } from './recibo';
+import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from './vistoriaLigacao';
+
+function Vistoria() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { id: codigo, origem } = encaminhamento.solicitacao;
+  const baixaTensao = origem === EnumSolicitacoesOrigem.VistoriaLigacaoNova;
+  const aplic = getAplicVistoriaPedidoLigacaoConclusaoSolicitacao();
+  const form = useFormulario<VistoriaLigacao, VistoriaPedidoLigacaoConclusaoSolicitacao>(
+    camposVistoriaLigacao(baixaTensao),
+    () => aplic.ler(codigo),
+    vistoria => aplic.aprovar(codigo, vistoria),
+    rascunho('vistoriaLigacao'),
+  );
+
+  useEtapa({
+    validarCategoria: async () => {
+      if (!(await form.salvar())) return;
+      const { ligacaoEfetuadaVistoria } = form.estado.atual().valores;
+      if (!baixaTensao || ligacaoEfetuadaVistoria) return avancar(EnumFluxoEtapas.SeguirEtapa);
+      await avancar(EnumFluxoEtapas.PularEtapa);
+      oferecerImpressao(
+        'Deseja imprimir o comprovante de aprovação?',
+        reciboVistoriaLigacao,
+        encaminhamento.id,
+      );
+    },
+  });
+  return <Formulario {...form} />;
+}
+
+export const EtapaDetalhamentoVistoriaLigacaoNova = () => (
+  <SeExecutado
+    getDecisao={getAplicExecucaoVistoriaPedidoLigacaoSolicitacao}
+    cancelado="Vistoria de pedido de ligação cancelado."
+  >
+    <Vistoria />
+  </SeExecutado>
+);

@@ -1,0 +1,85 @@
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { isEmptyOrSpaces } from '@/base/textos';
+import { numeroEmTexto, opcao, texto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
+import { FolhaModal } from '@/componentes/formulario/FolhaModal';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { useNavegacao } from '@/componentes/useNavegacao';
+import { EnumTipoBccTransforCorr } from '@/enums';
+
+import {
+  getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
+  getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+} from './vistoriaLigacao';
+
+type DeServico = Record<
+  'marca' | 'potencia' | 'numeroFabrica' | 'numeroCia' | 'tensaoPrimaria' | 'tensaoSecundaria',
+  string
+>;
+
+interface DeMedicao {
+  numeroEquipamento: string;
+  relacao: string;
+  tipo: EnumTipoBccTransforCorr | null;
+}
+
+const exigido = (erro: string) => ({ regra: isEmptyOrSpaces, erro });
+
+const camposDeServico: Campos<DeServico> = {
+  marca: texto('Marca', exigido('Informe a marca')),
+  potencia: texto('Potência', exigido('Informe a potência')),
+  numeroFabrica: numeroEmTexto('Nº fábrica', exigido('Informe o número')),
+  numeroCia: numeroEmTexto('Nº companhia', exigido('Informe o número')),
+  tensaoPrimaria: texto('Tensão primária', exigido('Informe a tensão primária')),
+  tensaoSecundaria: texto('Tensão secundária', exigido('Informe a tensão secundária')),
+};
+
+const camposDeMedicao: Campos<DeMedicao> = {
+  numeroEquipamento: numeroEmTexto('Nº do equipamento', exigido('Informe o número do equipamento')),
+  relacao: numeroEmTexto('Relação', exigido('Informe a relação')),
+  tipo: opcao(
+    'Tipo',
+    EnumTipoBccTransforCorr,
+    { inicial: EnumTipoBccTransforCorr.Corrente },
+    { required: true },
+  ),
+};
+
+interface Especie<F> {
+  titulo: string;
+  campos: Campos<F>;
+  getAplic: () => { adicionar: (codigo: number, transformador: F) => Promise<number> };
+}
+
+/** One more transformer of the installation. */
+const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
+  function ModalNovoTransformador() {
+    const { encaminhamento } = useIniciarEncaminhamento();
+    const { voltar } = useNavegacao();
+    const form = useFormulario<F, F>(
+      campos,
+      async () => null,
+      transformador => getAplic().adicionar(encaminhamento.codigoZTSolicitacao, transformador),
+    );
+    const salvar = async () => {
+      if (await form.salvar()) voltar();
+    };
+    return (
+      <FolhaModal titulo={titulo} salvando={form.fase === 'salvando'} aoSalvar={salvar}>
+        <Formulario {...form} />
+      </FolhaModal>
+    );
+  };
+
+export const ModalNovoTransformadorServico = janela<DeServico>({
+  titulo: 'Cadastro de Transformador de Serviço',
+  campos: camposDeServico,
+  getAplic: getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+});
+
+export const ModalNovoTransformadorCorrentePotencial = janela<DeMedicao>({
+  titulo: 'Cadastro de Transformador de Corrente e Potencial',
+  campos: camposDeMedicao,
+  getAplic: getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao as never,
+});

@@ -1,0 +1,64 @@
+import { avancar } from '@/atendimento/acoesEtapas';
+import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicExecucaoVistoriaPadraoMedicaoSolicitacao } from '@/atendimento/decisao/decisoes';
+import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { oferecerImpressao } from '@/atendimento/impressao';
+import { Dialogo } from '@/componentes/Dialogo';
+import { Formulario } from '@/componentes/formulario/Formulario';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { VistoriaPadraoMedicaoConclusaoSolicitacao } from '@/domain/vistoriaEntradaServico';
+import { EnumTipoDialogo, EnumTipoEtapa } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
+
+import { camposVistoriaPadrao, NOMES_VISTORIA_PADRAO, type VistoriaPadrao } from './formularioVistoria';
+import { reciboVistoriaPadrao } from './recibo';
+import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from './vistoriaPadrao';
+
+function Vistoria() {
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const codigo = encaminhamento.codigoZTSolicitacao;
+  const refazendo = useAppSelector(({ etapas }) =>
+    etapas.RequestSteps.some(
+      ({ StepType, Completed }) => StepType === EnumTipoEtapa.Detalhamento && Completed,
+    ),
+  );
+  const aplic = getAplicVistoriaPadraoMedicaoConclusaoSolicitacao();
+  const form = useFormulario<VistoriaPadrao, VistoriaPadraoMedicaoConclusaoSolicitacao>(
+    camposVistoriaPadrao,
+    () => aplic.ler(codigo),
+    vistoria => aplic.aprovar(codigo, vistoria),
+    rascunho('vistoriaPadrao'),
+  );
+
+  const recusar = () => {
+    const { marcas } = form.estado.atual();
+    const linhas = NOMES_VISTORIA_PADRAO.filter(([campo]) => marcas.has(campo)).map(
+      ([, nome]) => `\nO campo "${nome}" é obrigatório.`,
+    );
+    Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem: linhas.join('') });
+  };
+
+  useEtapa({
+    validarCategoria: async () => {
+      if (!form.validar()) return recusar();
+      if (!(await form.salvar())) return;
+      await avancar();
+      if (refazendo) return;
+      oferecerImpressao(
+        'Deseja imprimir o comprovante de aprovação?',
+        reciboVistoriaPadrao,
+        encaminhamento.id,
+      );
+    },
+  });
+  return <Formulario {...form} />;
+}
+
+export const EtapaDetalhamentoVistoriaPadraoMedicao = () => (
+  <SeExecutado
+    getDecisao={getAplicExecucaoVistoriaPadraoMedicaoSolicitacao}
+    cancelado="Vistoria de padrão de medição cancelado."
+  >
+    <Vistoria />
+  </SeExecutado>
+);
