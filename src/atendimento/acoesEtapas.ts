@@ -1,12 +1,12 @@
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumFluxoEtapas, type EnumEtapas, type EnumTipoEtapa } from '@/enums';
 import { getEstado, gravarEstado } from '@/estado/estado';
-import { etapaAtivada, etapaAvancada, etapasMontadas, historicoMontado } from '@/estado/fatias';
+import { etapaAtivada, etapaAvancada, etapasMontadas } from '@/estado/fatias';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { assembleSteps, assembleStepsHistorico } from './etapas';
+import { assembleSteps } from './etapas';
 import { concluirGrupo, nextStep, setActiveStep, setConcludedStep, setLastTypeStep } from './fluxoEtapas';
 
 /** The wizard's actions. Each starts from the state as it is when the action is made. */
@@ -17,9 +17,6 @@ export async function onAssembleStep(encaminhamento: Encaminhamento) {
   const parametrosComerciais = await getAplicParametrosComerciais().recuperar();
   return etapasMontadas(assembleSteps(encaminhamento, { parametros, parametrosComerciais }));
 }
-
-export const onAssembleStepHistorico = (encaminhamento: Encaminhamento) =>
-  historicoMontado(assembleStepsHistorico(encaminhamento));
 
 export const setActiveTypeStep = (etapa: EnumEtapas, tipo: EnumTipoEtapa) =>
   etapaAtivada(setActiveStep(atuais(), etapa, tipo));

@@ -11,6 +11,8 @@ interface Props<T extends object> {
   renderItem: (linha: { item: T }) => ReactElement | null;
   /** Pages count from 1. */
   recuperarLista: (pagina: number, texto: string) => Promise<T[]>;
+  /** A page with fewer rows is the last one. */
+  tamanho?: number;
   placeholderSearchbar?: string;
   /** No background of its own. */
   transparent?: boolean;
@@ -20,13 +22,14 @@ interface Props<T extends object> {
 export function ListaComQuery<T extends object>({
   renderItem,
   recuperarLista,
+  tamanho,
   placeholderSearchbar,
   transparent = false,
 }: Props<T>) {
   const [pesquisa, setPesquisa] = useState('');
   const texto = useTextoAssentado(pesquisa);
   const { linhas, lendo, proximaPagina } = usePaginas<T>(
-    { ler: recuperarLista, inicio: 1, passo: 1, aoFalhar: mostrarFalha },
+    { ler: recuperarLista, inicio: 1, passo: 1, tamanho, aoFalhar: mostrarFalha },
     texto,
   );
   return (

@@ -57,15 +57,3 @@ test('work in progress survives a restart as it was; the marks of a running proc
     isSincronizado: false,
   });
 });
-
-test('opening the history leaves the steps of the work order in progress alone', async () => {
-  const { dispatch, getState, ...app } = await iniciarProcesso();
-  dispatch(app.etapasMontadas(app.assembleSteps(ordem(true), SEM_PARAMETROS)));
-  dispatch(app.setNextStep());
-  const { etapas } = getState();
-
-  dispatch(app.onAssembleStepHistorico(ordem(false)));
-
-  expect(getState().etapas).toBe(etapas);
-  expect(getState().etapaHistorico.RequestSteps).toHaveLength(3);
-});

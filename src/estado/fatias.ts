@@ -85,13 +85,6 @@ const passo = (novo: EstadoEtapas) => ({ ...novo, LoadingStep: false });
 export const etapaAtivada = etapas.acao('ETAPA_ACTIVE_TYPE_STEP', passo);
 export const etapaAvancada = etapas.acao('ETAPA_NEXT_STEP', passo);
 
-/** The history has its own list: looking at it leaves the work order in progress where it stands. */
-const etapaHistorico = new Fatia({ RequestSteps: [] as RequestStepGroup[], LoadingStep: true });
-export const historicoMontado = etapaHistorico.acao(
-  'ETAPA_HISTORICO_ASSEMBLE_STEP',
-  (RequestSteps: RequestStepGroup[]) => ({ RequestSteps, LoadingStep: false }),
-);
-
 const sincronismo = new Fatia({ isSync: false });
 export const setIsSync = sincronismo.acao('IS_SYNC', (isSync: boolean) => ({ isSync }));
 
@@ -119,5 +112,4 @@ export const passageiras = {
   solicitacoes: solicitacoes.responder,
   sincronismo: sincronismo.responder,
   odometro: odometro.responder,
-  etapaHistorico: etapaHistorico.responder,
 };

@@ -1,6 +1,7 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useCallback } from 'react';
 
+import { CORES_DA_SITUACAO } from '@/apresentacao/historico/CartaoDoHistorico';
 import { CardBase } from '@/componentes/CardBase';
 import { Header } from '@/componentes/Header';
 import { ListaComQuery } from '@/componentes/ListaComQuery';
@@ -10,18 +11,6 @@ import { BackgroundPadrao } from '@/componentes/vistas';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumSituacaoEncaminhamento as Situacao } from '@/enums';
 import { getAplicLogsImpressao } from '@/printing/logsImpressao';
-
-const { azul, verde, vermelho } = paleta.colors.gradient;
-
-const ESTILOS = [
-  { status: Situacao.Pendente, cor: azul },
-  { status: Situacao.Aceito, cor: verde },
-  { status: Situacao.Recusado, cor: vermelho },
-  { status: Situacao.DesistenciaNaUM, cor: vermelho },
-  { status: Situacao.Concluida, cor: verde },
-  { status: Situacao.Cancelada, cor: vermelho },
-  { status: Situacao.Resgatada, cor: verde },
-];
 
 /** The work orders of which something was printed. */
 export function LogsImpressaoPage() {
@@ -39,7 +28,7 @@ export function LogsImpressaoPage() {
       return (
         <CardBase
           status={situacao}
-          estilosPorStatus={ESTILOS}
+          estilosPorStatus={CORES_DA_SITUACAO}
           descricao={String(solicitacao.codigoProcesso)}
           outrasColunas={[{ descricao: 'Serviço: ', valor: solicitacao.servico?.nome }]}
           colunaDireita={{ descricao: Situacao.descricao[situacao] }}

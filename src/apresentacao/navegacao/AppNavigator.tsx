@@ -23,6 +23,7 @@ import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { CustomDrawer } from './CustomDrawer';
 import { DashboardNavigator } from './DashboardNavigator';
+import { HistoricoNavigator } from './HistoricoNavigator';
 import { ListasNavigator } from './ListasNavigator';
 import { LogsImpressaoNavigator } from './LogsImpressaoNavigator';
 
@@ -38,6 +39,12 @@ const entradas: Entrada[] = [
   { rota: 'Dashboard', tela: DashboardNavigator },
   { rota: 'FormacaoEquipe', tela: FormacaoEquipe },
   { rota: 'Configuracoes', titulo: 'Configurações', icone: 'settings', tela: Configuracoes },
+  {
+    rota: 'HistoricoNavigator',
+    titulo: 'Histórico de Solicitações',
+    icone: 'list',
+    tela: HistoricoNavigator,
+  },
   {
     rota: 'HistoricoDeslocamentos',
     titulo: 'Histórico de Deslocamentos',

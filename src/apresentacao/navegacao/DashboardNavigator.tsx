@@ -2,6 +2,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 
 import { Deslocamento } from '@/apresentacao/deslocamento/Deslocamento';
 import { ConfiguracoesDashboard } from '@/apresentacao/fila/ConfiguracoesDashboard';
+import { TotalizadorConcluidos } from '@/apresentacao/historico/TotalizadorConcluidos';
 import { ControleVersao } from '@/apresentacao/home/ControleVersao';
 import { Dashboard } from '@/apresentacao/home/Dashboard';
 import {
@@ -16,6 +17,7 @@ import { Mapa } from '@/apresentacao/mapa/Mapa';
 import { MapaConfiguracao } from '@/apresentacao/mapa/MapaConfiguracao';
 import { MapaProvider } from '@/apresentacao/mapa/MapaContext';
 import { MapaDownload } from '@/apresentacao/mapa/MapaDownload';
+import { DetalhesHistoricoSolicitacoes } from '@/atendimento/historico/DetalhesHistoricoSolicitacoes';
 
 import { DetalhesSolicitacaoNavigator } from './DetalhesSolicitacaoNavigator';
 import { useOpcoesDePilha } from './useOpcoesDePilha';
@@ -38,6 +40,8 @@ type Rotas = Record<keyof typeof MAPA, object | undefined> & {
   ConfiguracoesDashboard: undefined;
   DeslocamentoAvulso: undefined;
   ControleVersao: undefined;
+  TotalizadorConcluidos: undefined;
+  DetalhesHistoricoSolicitacoes: { codigoEncaminhamento: number };
   DetalhesSolicitacaoStack: { codigoEncaminhamento: number };
 };
 
@@ -53,6 +57,8 @@ export function DashboardNavigator() {
         <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
         <Pilha.Screen name="DeslocamentoAvulso" component={Deslocamento} />
         <Pilha.Screen name="ControleVersao" component={ControleVersao} />
+        <Pilha.Screen name="TotalizadorConcluidos" component={TotalizadorConcluidos} />
+        <Pilha.Screen name="DetalhesHistoricoSolicitacoes" component={DetalhesHistoricoSolicitacoes} />
         <Pilha.Screen
           name="DetalhesSolicitacaoStack"
           component={DetalhesSolicitacaoNavigator}

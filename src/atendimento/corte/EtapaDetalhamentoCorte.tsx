@@ -63,7 +63,7 @@ const campos = (semLocal: string, marca: 'retiradaMedidor' | 'autoReligado'): Ca
   autoReligado: chave('Auto-religado', { visivel: () => marca === 'autoReligado' }),
 });
 
-interface Especie {
+export interface Especie {
   getDecisao: () => AplicDecisao;
   getRegistro: () => RegistroUnico<Registro>;
   campos: Campos<Corte>;
@@ -86,7 +86,7 @@ async function confirmarMedidor({ retiradaMedidor }: Corte): Promise<boolean | u
   });
 }
 
-const SUSPENSAO: Especie = {
+export const SUSPENSAO: Especie = {
   getDecisao: getAplicExecucaoSuspensaoSolicitacao,
   getRegistro: getAplicSuspensaoFornecimentoSolicitacao,
   campos: campos('Informe algum local de corte.', 'retiradaMedidor'),
@@ -98,7 +98,7 @@ const SUSPENSAO: Especie = {
   confirmar: confirmarMedidor,
 };
 
-const RELIGACAO: Especie = {
+export const RELIGACAO: Especie = {
   getDecisao: getAplicReligacaoUnidadeConsumidoraSolicitacao,
   getRegistro: getAplicReligacaoSolicitacao,
   campos: campos('Informe o local de corte.', 'autoReligado'),

@@ -18,6 +18,8 @@ interface Decisao {
   isCancelamentoDefinitivo: boolean;
 }
 
+export const PERGUNTA = 'Informe se este serviço será executado ou será cancelado!';
+
 const campos = (definitivo = false): Campos<Decisao> => ({
   isExecucao: oculto(false),
   isCancelamentoDefinitivo: chave('Cancelamento Definitivo', { visivel: () => definitivo }),
@@ -59,7 +61,7 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
 
   return (
     <>
-      <TextoInformacao texto="Informe se este serviço será executado ou será cancelado!" />
+      <TextoInformacao texto={PERGUNTA} />
       <Formulario {...form} />
     </>
   );

@@ -63,7 +63,7 @@ const comFases = (ficha: Partial<FichaEquipamento>): Partial<Confirmacao> => ({
   fasesDoEquipamento: ficha.fase ?? null,
 });
 
-function camposDe(solicitacao: Solicitacao): Campos<Confirmacao> {
+export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmacao> {
   const daSolicitacao = (tipo: EnumManobravel) => {
     const nivel = emNivel(tipo);
     return nivel && EQUIPAMENTOS[nivel].daSolicitacao(solicitacao);
@@ -142,7 +142,7 @@ async function programada({ id, origem }: Solicitacao) {
   return primeira ? doMomento(primeira.dataInicial) : {};
 }
 
-async function ler({ id, solicitacao }: Encaminhamento) {
+export async function lerConfirmacao({ id, solicitacao }: Encaminhamento) {
   const marco = await getAplicChegadaLocalAtendimentoEncaminhamento().recuperarUltimo(id);
   const chegada = marco?.dataHora ?? null;
   const gravada = await getAplicPdfSolicitacao().ler(solicitacao.id);
@@ -206,8 +206,8 @@ export function EtapaConfirmarPDF() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const form = useFormulario<Confirmacao, Digitada>(
-    camposDe(solicitacao),
-    () => ler(encaminhamento) as Promise<object>,
+    camposDaConfirmacao(solicitacao),
+    () => lerConfirmacao(encaminhamento) as Promise<object>,
     digitada => confirmar(solicitacao, digitada),
     rascunho('pdf'),
   );

@@ -65,11 +65,13 @@ interface Props<F extends object> extends Form<F> {
   aoConcluir?: () => void;
   /** Says what was refused, in place of the form's own notice. */
   aoRecusar?: () => void;
+  /** Nothing can be changed. */
+  soLeitura?: boolean;
 }
 
 /** The fields of a form in their order. What doesn't fit the list stands beside this component. */
 export function Formulario<F extends object>(form: Props<F>) {
-  const { estado, valores, marcas, fase, recusa, reler, aoConcluir, aoRecusar } = form;
+  const { estado, valores, marcas, fase, recusa, reler, aoConcluir, aoRecusar, soLeitura } = form;
   const { campos, estaVisivel } = estado;
   const lugares = useRef(new Map<keyof F, View | null>());
   const mostrar = useMostrar();
@@ -105,7 +107,7 @@ export function Formulario<F extends object>(form: Props<F>) {
           chave={chave}
           valor={valores[chave]}
           erro={marcas.get(chave)}
-          disabled={fase === 'salvando' || editavel?.(valores) === false}
+          disabled={soLeitura || fase === 'salvando' || editavel?.(valores) === false}
           accessibilityLabel={nomeDe(campos, chave, lugar)}
           {...entradas?.(valores)}
           {...(aoConcluir && chave === ultimo && { onSubmitEditing: aoConcluir })}

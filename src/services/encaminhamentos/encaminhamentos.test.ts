@@ -122,8 +122,8 @@ describe('a day of the crew', () => {
     const pages = [0, 4, 8, 12].map(skip => orders.recuperarHistoricoSolicitacoes('', 4, skip));
     const listed = ids((await Promise.all(pages)).flat());
     expect(listed.slice(0, 4)).toEqual([9, 8, 7, 10]);
-    expect(listed.slice(4)).toEqual([13, 12, 11, 6, 5, 4, 3, 2]);
-    // Request 80 counts once for its rescue and once for the rest.
+    // Request 80 shows once for its rescue and once for the rest.
+    expect(listed.slice(4)).toEqual([12, 11, 6, 5, 4, 3, 2]);
     expect(await orders.recuperarQuantidadeHistoricoSolicitacoes()).toBe(11);
     expect(ids(await orders.recuperarHistoricoSolicitacoes('Poste', 10, 0))).toEqual([3]);
   });

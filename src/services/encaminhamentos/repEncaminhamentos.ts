@@ -100,6 +100,14 @@ function filtroDaSolicitacao({ processo, servicos }: FiltroFila = {}): FindOptio
   };
 }
 
+/** Of the orders for a request the history shows the newest that was taken back, and the newest of all others. */
+const A_MAIS_RECENTE = `NOT EXISTS (
+  SELECT 1 FROM ENCAMINHAMENTOS outro
+  WHERE outro.IDZTSOLICITACAO = encaminhamentos.codigoZTSolicitacao AND outro.SITUACAO <> ${Pendente}
+    AND (outro.SITUACAO = ${Resgatada}) = (encaminhamentos.situacao = ${Resgatada})
+    AND (outro.DATA_ULTIMA_MODIFICACAO, outro.ID) > (encaminhamentos.dataUltimaModificacao, encaminhamentos.id)
+)`;
+
 @EventSubscriber()
 export class EncaminhamentoSubscriber extends EntitySubscriber<Encaminhamento> {
   constructor() {
@@ -162,6 +170,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     const contem = BUSCA_DO_HISTORICO.map(campo => `${campo} GLOB :texto`).join(' OR ');
     return this.cartoes()
       .where({ situacao: Not(Pendente) })
+      .andWhere(A_MAIS_RECENTE)
       .andWhere(`(${contem})`, { texto: padraoDeBusca(texto) })
       .orderBy('encaminhamentos.dataUltimaModificacao', 'DESC')
       .addOrderBy('encaminhamentos.id', 'DESC')

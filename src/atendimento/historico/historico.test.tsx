@@ -1,0 +1,172 @@
+import { act, cleanup, screen, waitFor } from '@testing-library/react';
+
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
+import {
+  getAplicReligacaoSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from '@/atendimento/corte/corte';
+import {
+  getAplicExecucaoSuspensaoSolicitacao,
+  getAplicReligacaoUnidadeConsumidoraSolicitacao,
+} from '@/atendimento/decisao/decisoes';
+import { getAplicInicioAtendimentoEncaminhamento } from '@/atendimento/deslocamento/marcos';
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
+import { EnumOperacaoEnvio as Operacao, EnumSolicitacoesOrigem as Origem, EnumTipoEquipto } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import { concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar } from '@/testes/tela';
+
+import { DetalhesHistoricoSolicitacoes } from './DetalhesHistoricoSolicitacoes';
+import { lerHistorico } from './historico';
+
+const ORDER = 3001;
+
+async function open() {
+  cleanup();
+  const route = { key: '', name: '', params: { codigoEncaminhamento: ORDER } };
+  abrirTela(<DetalhesHistoricoSolicitacoes route={route} />);
+  await screen.findByText('Etapas executadas');
+}
+
+const value = async (label: string, which = 0) =>
+  (await screen.findAllByLabelText<HTMLInputElement>(label))[which].value;
+const done = async () => (await lerHistorico(ORDER)).etapas.map(({ feita }) => feita);
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await formarEquipe();
+});
+
+test('an ordinary order shows the way, the outcome, and what the server has got of it', async () => {
+  await receberOrdem({ origem: Origem.Consumidor });
+  const { etapas } = getEstado().getState();
+  await concluirAtendimento(ORDER, { observacao: 'Poste trocado', cobrarVisitaTecnica: true });
+  await consultar(`INSERT INTO SERV_EFETUADOS_CLAS (ID) VALUES (1)`);
+  await consultar(
+    `INSERT INTO SERVICOS_EFETUADOS (ID, NOME, IDCLASSIFICACAO) VALUES (4, 'Troca de poste', 1)`,
+  );
+  await consultar(`INSERT INTO SERVICOS_EFETUADOS_EXECUCAO (ID_SERVICO_EFETUADO, ID_EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO)
+    SELECT 4, ID FROM EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO`);
+  // A crew's formation may have the order's number: it is none of its steps.
+  const queue = getAplicComunicacaoApi();
+  for (const operacao of [Operacao.FormacaoEquipes, Operacao.ConclusaoSolicitacao]) {
+    await queue.adicionarNovo(ORDER, operacao);
+  }
+  await consultar('UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = 2');
+  await queue.adicionarNovo(ORDER, Operacao.EstornoDeAtendimento);
+
+  await open();
+  expect(await done()).toEqual([true, true, true]);
+  expect((await lerHistorico(ORDER)).executadas.map(({ status }) => status)).toEqual([
+    'Recebimento',
+    'Conclusão solicitação',
+  ]);
+
+  await apertar('Deslocamento');
+  await apertar('Partida');
+  await apertar('Chegada ao local');
+  await waitFor(async () => expect(await value('Quilometragem final')).toBe('1010'));
+  expect([await value('Data da saída'), await value('Hora da saída')]).toEqual(['02/03/2026', '09:00']);
+  await apertar('Deslocamento');
+
+  await apertar('Conclusão');
+  await waitFor(async () => expect(await value('Observação')).toBe('Poste trocado'));
+  expect(screen.getByRole<HTMLInputElement>('switch', { name: 'Cobrar visita técnica ?' })).toMatchObject({
+    checked: true,
+    disabled: true,
+  });
+  await apertar('Serviços efetuados');
+  await screen.findByText('Troca de poste');
+  expect(getEstado().getState().etapas).toBe(etapas);
+
+  await act(() => getAplicInicioAtendimentoEncaminhamento().estornar(ORDER));
+  await apertar('Deslocamento');
+  await apertar('Partida');
+  expect(await value('Quilometragem inicial')).toBe('');
+});
+
+test('an outage shows where it began, once the crew has confirmed it', async () => {
+  const { codigoZTSolicitacao: request } = await receberOrdem({
+    origem: Origem.Consumidor,
+    quedaEnergia: true,
+  });
+  await open();
+  expect(await done()).toEqual([false, false, false, false, false]);
+  await apertar('Confirmar PDF');
+  await waitFor(async () => expect(await value('Data')).not.toBe(''));
+  expect(screen.queryByLabelText('Tensão fato gerador')).toBeNull();
+
+  await getAplicPdfSolicitacao().gravar(request, {
+    tipoEquipto: EnumTipoEquipto.Alimentador,
+    codigoAlimentador: 1,
+    codigoSubestacao: '',
+    tensaoNominalPdf: 13800,
+    horaConfirmacaoPdf: new Date(2026, 2, 3, 7, 5),
+    quedaEnergia: 'S',
+  });
+  await open();
+  expect(await done()).toEqual([false, true, true, false, false]);
+  await apertar('Confirmar PDF');
+  await waitFor(async () => expect(await value('Tensão fato gerador')).toBe('13800'));
+  expect([await value('Data'), await value('Hora')]).toEqual(['03/03/2026', '07:05']);
+});
+
+const cuts = [
+  {
+    kind: 'a suspension',
+    order: { origem: Origem.Suspensao },
+    decision: getAplicExecucaoSuspensaoSolicitacao,
+    record: getAplicSuspensaoFornecimentoSolicitacao,
+    cancelled: 'Suspensão de fornecimento cancelado.',
+  },
+  {
+    kind: 'a reconnection',
+    order: { origem: Origem.PedidoReligacao },
+    decision: getAplicReligacaoUnidadeConsumidoraSolicitacao,
+    record: getAplicReligacaoSolicitacao,
+    cancelled: 'Religação de unidade consumidora cancelada.',
+  },
+];
+
+test.each(cuts)('$kind shows its details, or that it was cancelled', async cut => {
+  const { codigoZTSolicitacao: request } = await receberOrdem(cut.order);
+  const details = async () => (await done()).slice(1, 3);
+  expect(await details()).toEqual([false, false]);
+  await cut.decision().gravar(request, { isExecucao: true });
+  expect(await details()).toEqual([true, false]);
+  await cut
+    .record()
+    .gravar(request, { localCorte: 2, leituraMedidor: 1234.5, lacreDeixado: 77, faseCorte: 'AB' });
+  expect(await details()).toEqual([true, true]);
+
+  await open();
+  await apertar('Detalhamento');
+  await waitFor(async () => expect(await value('Leitura do medidor')).toBe('1234.5'));
+  expect(await value('Lacre deixado')).toBe('77');
+  await screen.findByText('Disjuntor');
+
+  await cut.decision().decidir(request, { isExecucao: false, isCancelamentoDefinitivo: true });
+  expect(await details()).toEqual([true, true]);
+  await open();
+  await apertar('Detalhamento');
+  await screen.findByText(cut.cancelled);
+  await apertar('Confirmar boletim');
+  const definitive = { name: 'Cancelamento Definitivo' };
+  expect((await screen.findByRole<HTMLInputElement>('switch', definitive)).checked).toBe(true);
+});
+
+test('what cannot be read is said, and can be read again', async () => {
+  await receberOrdem({ origem: Origem.Consumidor });
+  await open();
+  jest
+    .spyOn(getAplicExecucaoAtendimentoEncaminhamento(), 'recuperarUltimaExecucaoAtendimentoPorEncaminhamento')
+    .mockRejectedValueOnce(new Error('ocupado'));
+  await apertar('Conclusão');
+  await screen.findByText('ocupado');
+  await apertar('Ok');
+  await apertar('Tentar novamente');
+  await screen.findByText('Continuidade de obra');
+});
