@@ -1,9 +1,11 @@
 const ACENTUADAS = /[áéíóúýàèìòùãõñäëïöüÿâêîôûçÁÉÍÓÚÝÀÈÌÒÙÃÕÑÄËÏÖÜÂÊÎÔÛÇ]/g;
 const NOVA_LINHA = `\n${' '.repeat(6)}`;
 
-/** The records hold "VAZIO" for a text that the server hasn't sent. */
+/** What the records hold for a text that the server hasn't sent. */
+export const SEM_TEXTO = 'VAZIO';
+
 export const textoInformado = (texto: string | null | undefined): string =>
-  texto === 'VAZIO' ? '' : (texto?.trim() ?? '');
+  texto === SEM_TEXTO ? '' : (texto?.trim() ?? '');
 
 export const isEmptyOrSpaces = (texto: string | null | undefined): boolean => /^ *$/.test(texto ?? '');
 

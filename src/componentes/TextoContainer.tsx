@@ -1,6 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { textoInformado } from '@/base/textos';
+
 import { BotaoIcone, Icone, type FamiliaDeIcones } from './Icone';
 import { direcoes, emPar, espacos, medidas, opacidades, paleta, raios, tamanhos, type Par } from './tema';
 import { Texto } from './Texto';
@@ -39,6 +41,7 @@ export function TextoContainer({
   inverteCores = false,
 }: Props) {
   const [de, ate] = emPar(corFundo);
+  const valor = typeof descricao === 'string' ? textoInformado(descricao) : descricao;
   return (
     <LinearGradient
       {...direcoes.horizontal}
@@ -47,7 +50,7 @@ export function TextoContainer({
     >
       <View style={estilos.textos}>
         {titulo && <Texto estiloFonte={paleta.fonts.medium}>{titulo}</Texto>}
-        {descricao != null && descricao !== '' && <Texto styleExtra={estilos.valor}>{descricao}</Texto>}
+        {valor != null && valor !== '' && <Texto styleExtra={estilos.valor}>{valor}</Texto>}
       </View>
       {colunaDireita != null && colunaDireita !== '' && (
         <Texto tamanhoFonte={tamanhos.fonte.total}>{colunaDireita}</Texto>

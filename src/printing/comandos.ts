@@ -1,3 +1,5 @@
+import { SEM_TEXTO } from '@/base/textos';
+
 /** The fonts stored in the printer, and its own. */
 export type Fonte =
   'Ari07pt.cpf' | 'Ari07Bpt.cpf' | 'Ari08Bpt.cpf' | 'Ari08bpt.cpf' | 'Ari09pt.cpf' | 'Ari11Bpt.cpf' | '0';
@@ -21,7 +23,7 @@ const ALTURA_BARRAS = 102;
  * each character, in ISO 8859-1. Nothing is dropped, so that every text keeps its length.
  */
 const imprimivel = (valor: Valor): string =>
-  String(valor ?? '')
+  String(valor === SEM_TEXTO ? '' : (valor ?? ''))
     .replace(/\p{Cc}/gu, ' ')
     .replace(/[\u0100-\uffff]/g, '?');
 

@@ -74,7 +74,7 @@ export function Dashboard() {
                   style={estilosComuns.flex1}
                   actions={
                     abrirMapa && [
-                      { descricao: 'expand', icone: { tipo: 'expand' }, acao: () => abrirMapa({}) },
+                      { descricao: 'Abrir mapa', icone: { tipo: 'expand' }, acao: () => abrirMapa({}) },
                     ]
                   }
                 >

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CORES_DO_PRAZO } from '@/apresentacao/home/CartaoEncaminhamento';
 import { useAbrirSolicitacao } from '@/apresentacao/home/rotas';
+import { textoInformado } from '@/base/textos';
 import { CardBase } from '@/componentes/CardBase';
 import { BotaoIcone } from '@/componentes/Icone';
 import { ModalFooter } from '@/componentes/ModalFooter';
@@ -52,7 +53,7 @@ export function PainelDaOrdem({ id, localizar, tracarRota, aoFechar }: Props) {
         descricao={solicitacao.servico?.nome}
         outrasColunas={[
           { descricao: '', valor: solicitacao.uc?.nomeRua },
-          { descricao: '', valor: solicitacao.descricao },
+          { descricao: '', valor: textoInformado(solicitacao.descricao) },
         ]}
         onPress={abrir && (() => abrir(ordem))}
       />
