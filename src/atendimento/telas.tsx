@@ -12,6 +12,7 @@ import { EtapaConfirmarBoletim } from './decisao/EtapaConfirmarBoletim';
 import { EtapaDeslocamento } from './deslocamento/EtapaDeslocamento';
 import { EtapaSaida } from './deslocamento/EtapaSaida';
 import { EtapaFotos } from './fotos/EtapaFotos';
+import { EtapaLancarManobras } from './manobras/EtapaLancarManobras';
 import { EtapaLancarMateriais } from './materiais/EtapaLancarMateriais';
 import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
 import { EtapaConfirmarPDF } from './pdf/EtapaConfirmarPDF';
@@ -28,6 +29,7 @@ const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
   [Tipo.ConfirmarPDF]: EtapaConfirmarPDF,
   [Tipo.PedidoLigacao]: EtapaPedidoLigacao,
   [Tipo.VistoriaPedidoLigacaoTransformador]: EtapaVistoriaPedidoLigacaoTransformador,
+  [Tipo.LancarManobras]: EtapaLancarManobras,
   [Tipo.Conclusao]: EtapaConclusao,
   [Tipo.Saida]: EtapaSaida,
   [Tipo.Fotos]: EtapaFotos,

@@ -15,6 +15,8 @@ import {
 import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
 import { ModalSolicitacaoFotos } from '@/atendimento/fotos/ModalSolicitacaoFotos';
 import { ModalSolicitacaoLacre } from '@/atendimento/lacres/ModalSolicitacaoLacre';
+import { ModalInserirManobra } from '@/atendimento/manobras/ModalInserirManobra';
+import { ModalManobrasProgramadas } from '@/atendimento/manobras/ModalManobrasProgramadas';
 import { ModalMateriais } from '@/atendimento/materiais/ModalMateriais';
 import { ModalNotaServico } from '@/atendimento/notaServico/ModalNotaServico';
 import { ModalSoliciticaoNovaFase } from '@/atendimento/novaFase/ModalSoliciticaoNovaFase';
@@ -51,6 +53,8 @@ const JANELAS: [rota: string, tela: ComponentType][] = [
   ['ModalVistoriaDetalhes', ModalVistoriaDetalhes],
   ['ModalTrocaMedidor', ModalTrocaMedidor],
   ['ModalTrocaMedidorExecucao', ModalTrocaMedidorExecucao],
+  ['ModalInserirManobra', ModalInserirManobra],
+  ['ModalManobrasProgramadas', ModalManobrasProgramadas],
   ['ModalMateriais', ModalMateriais],
   ['ModalSolicitacaoLacre', ModalSolicitacaoLacre],
 ];

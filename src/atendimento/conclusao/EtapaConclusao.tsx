@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { avancar } from '@/atendimento/acoesEtapas';
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { seguirSemNota } from '@/atendimento/notaServico/ModalNotaServico';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -22,6 +23,7 @@ import { getAplicServicosEfetuados, type ServicoEfetuado } from '@/listas/servic
 import {
   camposDaConclusao,
   comRespostas,
+  exigeCausa,
   gravarConclusao,
   lerConclusao,
   recusaDaConclusao,
@@ -66,10 +68,11 @@ export function EtapaConclusao() {
 
   useEtapa({
     validarCategoria: async () => {
+      form.mudar({ exigeCausa: await exigeCausa(solicitacao) });
       form.validar();
       const { marcas, valores, fase } = form.estado.atual();
       if (fase !== 'pronto' || marcas.has('condicaoClimatica')) return;
-      const recusa = recusaDaConclusao(solicitacao, valores) ?? marcas.get('leitura');
+      const recusa = recusaDaConclusao(solicitacao, valores);
       if (recusa) return Dialogo.abrir({ mensagem: recusa });
       if (
         valores.cancelamentoDefinitivo &&
@@ -77,6 +80,12 @@ export function EtapaConclusao() {
       ) {
         return;
       }
+      if (await getAplicManobrasSolicitacaoConclusao().existeManobraPendente(solicitacao.id)) {
+        return Dialogo.abrir({ mensagem: 'Não pode concluir a solitação com manobras em aberto.' });
+      }
+      if (marcas.has('codigoCausa')) return Dialogo.abrir({ mensagem: 'Você precisa informar a causa.' });
+      const semLeitura = marcas.get('leitura');
+      if (semLeitura) return Dialogo.abrir({ mensagem: semLeitura });
       if (!(await seguirSemNota(solicitacao.id, abrir))) return;
       if (await form.salvar()) await avancar();
     },

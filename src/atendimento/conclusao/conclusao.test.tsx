@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 
 import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/decisao/decisoes';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -129,4 +130,19 @@ test('a disconnection needs the reading of the meter', async () => {
   await apertar('Concluir');
   await concluida();
   expect(await execucoes()).toMatchObject([{ LEITURA: 12, RETIRADA_MEDIDOR: 'N' }]);
+});
+
+test('what the crew switches has to be ended first, and a planned shutdown then needs a cause', async () => {
+  const { ordem } = await abrir({ origem: EnumSolicitacoesOrigem.DesligamentoProgramado });
+  const manobras = getAplicManobrasSolicitacaoConclusao();
+  const id = await manobras.salvar({ codigoZtSolicitacao: ordem.codigoZTSolicitacao });
+  await alternar('Continuidade de obra');
+  await apertar('Concluir');
+  await screen.findByText('Não pode concluir a solitação com manobras em aberto.');
+  await apertar('Ok');
+  await manobras.excluirManobra(id);
+  await apertar('Concluir');
+  await screen.findByText('Você precisa informar a causa.');
+  screen.getByText('Insira uma causa.');
+  expect(await execucoes()).toEqual([]);
 });

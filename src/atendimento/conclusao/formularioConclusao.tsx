@@ -1,4 +1,5 @@
 import { DECISOES } from '@/atendimento/decisao/decisoes';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { confirmarSemInterrupcao } from '@/atendimento/pdf/confirmarSemInterrupcao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { distinct } from '@/base/conversoes';
@@ -39,6 +40,7 @@ export interface Conclusao {
   codigoMotivoCancelamento: number | null;
   codigoMotivoDesligamento: number | null;
   codigoCausa: number | null;
+  exigeCausa: boolean;
   observacao: string;
   leitura: string;
   retiradaMedidor: boolean;
@@ -155,9 +157,11 @@ export function camposDaConclusao(solicitacao: Solicitacao): Campos<Conclusao> {
     codigoCausa: busca(SearchFieldCausa, {
       visivel: ({ quedaEnergia }) => programado || (interrupcao && quedaEnergia),
       // The server takes an interruption without a cause: it is pointed out only beside what is refused.
-      regra: (causa, conclusao) => !causa && faltaClima(conclusao.condicaoClimatica, conclusao),
+      regra: (causa, conclusao) =>
+        !causa && (conclusao.exigeCausa || faltaClima(conclusao.condicaoClimatica, conclusao)),
       erro: 'Insira uma causa.',
     }),
+    exigeCausa: oculto(false),
     observacao: texto('Observação', {}, { multiline: true, maxLength: 255 }),
     leitura: numero('Leitura medidor', {
       visivel: () => religacaoSemBoletim,
@@ -187,6 +191,11 @@ export function recusaDaConclusao(solicitacao: Solicitacao, conclusao: Conclusao
   }
   return undefined;
 }
+
+/** A planned shutdown for which the crew has switched something needs a cause. */
+export const exigeCausa = async ({ id, origem }: Solicitacao): Promise<boolean> =>
+  origem === Origem.DesligamentoProgramado &&
+  getAplicManobrasSolicitacaoConclusao().existeManobrasSolicitacao(id);
 
 /** Whether the service was executed and whether it is cancelled for good: as decided before, or as said here. */
 async function lerResultado(solicitacao: Solicitacao, execucao: ExecucaoAtendimentoEncaminhamento | null) {

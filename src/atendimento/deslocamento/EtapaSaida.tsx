@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
+import { DateUtils } from '@/base/datas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
 import { espacos, paleta } from '@/componentes/tema';
@@ -99,12 +101,22 @@ export function EtapaSaida() {
     return true;
   };
 
+  /** Who leaves has switched nothing afterwards. */
+  const antesDaManobra = async () => {
+    if (!solicitacao.quedaEnergia) return false;
+    const ultima = await getAplicManobrasSolicitacaoConclusao().recuperarUltimaManobra(solicitacao.id);
+    const { data, hora } = saida.estado.atual().valores;
+    if (!ultima?.dataFinal || ultima.dataFinal <= DateUtils.converteDataHoraDTO(data, hora)) return false;
+    Dialogo.abrir({ mensagem: 'Horário de saída menor do que a ultima manobra.' });
+    return true;
+  };
+
   const sair = async () => {
     if (!saida.aberta) {
       pedirDados('Informe os dados da saída do local');
       return false;
     }
-    if (!(await saida.salvar())) return false;
+    if (!saida.validar() || (await antesDaManobra()) || !(await saida.salvar())) return false;
     saiuAgora.current = true;
     chegada.reler();
     return true;

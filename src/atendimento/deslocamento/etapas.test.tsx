@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa, nomeDoMembro } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
@@ -93,4 +94,29 @@ test('the crew goes on to its next service; what fails at the end is done again,
   expect(await linhas('SAIDA_LOCAL')).toHaveLength(1);
   expect(await linhas('CHEGADA')).toMatchObject([{ KM_CHEGADA: 1010 }]);
   expect(await consultar('SELECT ETAPA FROM ENCAMINHAMENTOS')).toEqual([{ ETAPA: 4 }]);
+});
+
+test('the crew does not leave before what it switched has ended; a deleted operation counts no more', async () => {
+  const ordem = await receber();
+  await consultar('UPDATE SOLICITACOES SET QUEDA_ENERGIA = 1');
+  const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
+  await getAplicAtendimentoEncaminhamento().iniciarAtendimentoEncaminhamento(ordem.id, {
+    dataHora: ha(30),
+    km: 1000,
+  });
+  await getAplicAtendimentoEncaminhamento().chegadaLocalAtendimentoEncaminhamento(ordem.id, {
+    dataHora: ha(20),
+    km: 1010,
+  });
+  const manobras = getAplicManobrasSolicitacaoConclusao();
+  const id = await manobras.salvar({ codigoZtSolicitacao: ordem.codigoZTSolicitacao, dataFinal: ha(-10) });
+  await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida);
+  await apertar('RETORNAR PARA EMPRESA');
+  await screen.findByText('Horário de saída menor do que a ultima manobra.');
+  await apertar('Ok');
+  expect(await linhas('SAIDA_LOCAL')).toEqual([]);
+
+  await manobras.excluirManobra(id);
+  await apertar('RETORNAR PARA EMPRESA');
+  await chegarA('ChegadaFinal');
 });

@@ -1,18 +1,17 @@
-import { startOfMinute } from 'date-fns';
-
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicChegadaLocalAtendimentoEncaminhamento } from '@/atendimento/deslocamento/marcos';
 import { getAplicManobraSolicitacao } from '@/atendimento/manobras/manobrasSolicitacao';
-import { DateUtils, lerDia } from '@/base/datas';
+import { DateUtils } from '@/base/datas';
 import {
   camposDoEquipamento,
   detalhesDoEquipamento,
   type FichaEquipamento,
 } from '@/componentes/campos/fichaEquipamento';
-import { dia, hora, inteiro, oculto, simNao } from '@/componentes/formulario/campos';
+import { inteiro, oculto, simNao } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
+import { momentoDesde } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { PdfSolicitacao } from '@/domain/pdfSolicitacao';
@@ -49,15 +48,6 @@ interface Confirmacao extends FichaEquipamento {
 const emNivel = (tipo: EnumManobravel | null): EnumNivel | null =>
   NIVEIS.find(nivel => nivel === tipo) ?? null;
 
-const antesDaChegada = ({ data, hora: horario, chegada }: Confirmacao) =>
-  chegada !== null && DateUtils.converteDataHoraDTO(data, horario) < startOfMinute(chegada);
-
-const momento = (texto: string, legivel: boolean, f: Confirmacao, tarde: string) => {
-  if (!texto) return 'Campo obrigatório';
-  if (!legivel) return 'Formato inválido';
-  return antesDaChegada(f) && tarde;
-};
-
 const comFases = (ficha: Partial<FichaEquipamento>): Partial<Confirmacao> => ({
   ...ficha,
   fasesDoEquipamento: ficha.fase ?? null,
@@ -73,6 +63,14 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
     keyof FichaEquipamento
   >;
   const escondido = { visivel: () => false };
+  const [data, hora] = momentoDesde<Confirmacao>({
+    ler: f => [f.data, f.hora],
+    limite: ({ chegada }) => chegada,
+    cedo: [
+      'Data de confirmação deve ser maior que a data da chegada',
+      'Horário de confirmação deve ser maior que o horário da data chegada',
+    ],
+  });
   return {
     ...ficha,
     tipoEquipto: {
@@ -101,29 +99,8 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
       }),
     },
     fasesDoEquipamento: oculto<EnumFase | null>(null),
-    data: dia('Data', {
-      inicial: () => DateUtils.formatDate(new Date()),
-      regra: (texto, f) =>
-        momento(
-          texto,
-          lerDia(texto) !== undefined,
-          f,
-          'Data de confirmação deve ser maior que a data da chegada',
-        ),
-      erro: 'Formato inválido',
-    }),
-    hora: hora('Hora', {
-      inicial: () => DateUtils.formatShortHourTime(new Date()),
-      regra: (texto, f) =>
-        momento(
-          texto,
-          DateUtils.validaFormatoHora(texto),
-          f,
-          'Horário de confirmação deve ser maior que o horário da data chegada',
-        ),
-      erro: 'Formato inválido',
-      aoLado: true,
-    }),
+    data,
+    hora,
     quedaEnergia: simNao('Interrupção de fornecimento?', {
       inicial: true,
       aoMudar: async houve => (houve || (await confirmarSemInterrupcao()) ? {} : { quedaEnergia: true }),

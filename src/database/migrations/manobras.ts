@@ -56,10 +56,11 @@ export const manobras: Migracao[] = [
         FOREIGN KEY (IDZTSOLICITACAO) REFERENCES SOLICITACOES (ID) ON DELETE CASCADE
     )`,
   },
+  // No key is given out twice: the server knows a switching operation by it.
   {
     nome: 'CriaManobrasSolicitacaoConclusao1601646429324',
     sql: `CREATE TABLE MANOBRAS_CONCLUSAO_SOLICITACAO (
-      ID INTEGER NOT NULL PRIMARY KEY,
+      ID INTEGER NOT NULL PRIMARY KEY AUTOINCREMENT,
       IDZTSOLICITACAO INTEGER NOT NULL DEFAULT 0,
       IDMANOBRA INTEGER DEFAULT 0,
       DATA_INICIAL DATETIME NOT NULL DEFAULT '1900-01-01',

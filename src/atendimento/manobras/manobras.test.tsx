@@ -1,0 +1,187 @@
+import { screen, waitFor } from '@testing-library/react';
+
+import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicEstorno } from '@/atendimento/estorno';
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import {
+  EnumEtapas,
+  EnumInserirManobraEvento as Evento,
+  EnumSolicitacoesOrigem as Origem,
+  EnumTipoEquipto,
+  EnumTipoEtapa,
+} from '@/enums';
+import { getDatabaseMapa } from '@/map/databaseMapa';
+import { getAplicMapa } from '@/map/mapa';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirServidor, abrirSessao } from '@/testes/servidor';
+import { abrirTela, apertar, digitar } from '@/testes/tela';
+import type { Servidor } from '@dev/servidor';
+
+import type { Pedido } from './formularioManobra';
+import { getAplicManobrasSolicitacaoConclusao } from './manobras';
+import { ModalInserirManobra } from './ModalInserirManobra';
+import { ModalManobrasProgramadas } from './ModalManobrasProgramadas';
+
+const navegacao = {
+  goBack: jest.fn(),
+  navigate: jest.fn(),
+  dispatch: jest.fn(),
+  getState: () => ({ routeNames: [] }),
+};
+
+/** What the control centre is told: the operation, the action, the number, whether it has ended. */
+async function told() {
+  const rows = await consultar<{ OPERACAO: number; DADOS: string }>(
+    'SELECT OPERACAO, DADOS FROM LOG_COMUNICACAO_ENVIO_API WHERE OPERACAO IN (2, 16, 17, 18) ORDER BY ID',
+  );
+  return rows.map(({ OPERACAO, DADOS }) => {
+    const { acao, codigoManobra, encerrado } = JSON.parse(DADOS);
+    return [OPERACAO, acao, codigoManobra, encerrado];
+  });
+}
+
+const open = (params: Pedido) =>
+  abrirTela(
+    <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
+      <ModalInserirManobra route={{ params } as never} />
+    </IniciarEncaminhamentoProvider>,
+    navegacao,
+  );
+
+const step = (order: Encaminhamento) =>
+  abrirAssistente(order, EnumEtapas.Manobras, EnumTipoEtapa.LancarManobras, navegacao);
+
+/** At the transformer of the request, at half past two. */
+const confirmOutage = ({ solicitacao }: Encaminhamento) =>
+  getAplicPdfSolicitacao().confirmar(solicitacao, {
+    tipoEquipto: EnumTipoEquipto.Transformador,
+    horaConfirmacaoPdf: new Date(),
+    quedaEnergia: 'S',
+  });
+
+let servidor: Servidor;
+beforeAll(async () => {
+  await abrirBanco();
+  servidor = await abrirServidor();
+  await abrirSessao(servidor, 7);
+  await getAplicMapa().sincronizar(() => undefined);
+});
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await esvaziarBanco();
+  await formarEquipe();
+});
+afterEach(() => jest.restoreAllMocks());
+afterAll(async () => {
+  await getDatabaseMapa().fechar();
+  await servidor.parar();
+});
+
+test('a free operation goes through all its states, and each is told once, under a number of its own', async () => {
+  const order = await receberOrdem({ origem: Origem.Consumidor, quedaEnergia: true });
+  const inTheWizard = await step(order);
+  await screen.findByText('PDF não confirmado.');
+  await confirmOutage(order);
+  await apertar('Adicionar manobras');
+  expect(navegacao.navigate).toHaveBeenCalledWith('ModalInserirManobra', { evento: Evento.Nova });
+  inTheWizard.unmount();
+
+  const launch = open({ evento: Evento.Nova });
+  await digitar('Descricao', 'Abrir');
+  await apertar('Selecione a fase', 'combobox');
+  await apertar('A', 'menuitem');
+  jest.spyOn(getAplicComunicacaoApi(), 'adicionarNovo').mockRejectedValueOnce(new Error('ocupado'));
+  await apertar('Inserir manobra');
+  await screen.findByText('ocupado');
+  await apertar('Ok');
+  expect(await consultar('SELECT ID FROM MANOBRAS_CONCLUSAO_SOLICITACAO')).toEqual([]);
+  await Promise.all([apertar('Inserir manobra'), apertar('Inserir manobra')]);
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(1));
+  launch.unmount();
+
+  const [{ id, ...launched }] =
+    await getAplicManobrasSolicitacaoConclusao().recuperarManobrasSolicitacao(7001);
+  const { equipamentos } = order.solicitacao;
+  expect(launched).toMatchObject({
+    codigoManobra: null,
+    codigoItransfor: equipamentos?.codigoTransformador,
+    codigoRegiaoIt: equipamentos?.codigoRegiaoTransformador,
+    codigoSeccionador: 0,
+    codigoSubestacao: equipamentos?.codigoSubestacao,
+    fases: 'A',
+    estadoOriginal: 'NF',
+    estadoManobra: 'NA',
+  });
+
+  const close = open({ evento: Evento.Encerrar, manobraSelecionada: id });
+  await digitar('Data, Encerramento', '01012020');
+  await apertar('Encerrar manobra');
+  await screen.findByText(/^Data de finalização da manobra \(01\/01\/2020/);
+  await apertar('Ok');
+  close.unmount();
+  await getDatabaseMapa().fechar();
+  open({ evento: Evento.Encerrar, manobraSelecionada: id });
+  await apertar('Encerrar manobra');
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
+
+  await step(order);
+  await apertar(/^Estornar Transformador/);
+  await screen.findByRole('button', { name: /^Encerrar Transformador/ });
+  await Promise.all([apertar(/^Excluir Transformador/), apertar(/^Excluir Transformador/)]);
+  await waitFor(() => expect(screen.queryByText(/^Transformador - /)).toBeNull());
+  expect(await told()).toEqual([
+    [2, 1, id, 'N'],
+    [16, 3, id, 'S'],
+    [17, 4, id, 'N'],
+    [18, 2, id, 'N'],
+  ]);
+
+  await getAplicEstorno().estornoAtendimentoEncaminhamento(order.id);
+  await confirmOutage(order);
+  await getAplicManobrasSolicitacaoConclusao().inserirManobra(order.solicitacao, {
+    ...launched,
+    tipoEquipto: EnumTipoEquipto.Transformador,
+    equipamento: Number(launched.codigoItransfor),
+  });
+  expect((await told()).at(-1)).toEqual([2, 1, id + 1, 'N']);
+});
+
+test('a scheduled operation keeps its number and its times, and is offered until it has begun', async () => {
+  const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
+  await confirmOutage(order);
+  const inTheWizard = await step(order);
+  await apertar('Adicionar manobras');
+  expect(navegacao.navigate).toHaveBeenCalledWith('ModalManobrasProgramadas', undefined);
+  inTheWizard.unmount();
+
+  const schedule = () =>
+    abrirTela(
+      <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
+        <ModalManobrasProgramadas />
+      </IniciarEncaminhamentoProvider>,
+      navegacao,
+    );
+  const before = schedule();
+  await waitFor(() => expect(screen.getAllByText(/^Seccionador - /)).toHaveLength(2));
+  await apertar(/^Seccionador - /);
+  const { name, params } = navegacao.dispatch.mock.calls[0][0].payload;
+  expect([name, params.evento]).toEqual(['ModalInserirManobra', Evento.NovaProgramada]);
+  before.unmount();
+
+  const launch = open(params);
+  await apertar('Inserir manobra');
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(1));
+  launch.unmount();
+  const [scheduled] = await consultar('SELECT * FROM SOLICITACOES_MANOBRAS ORDER BY ID');
+  const { IDMANOBRA, DATA_INICIAL, DATA_FINAL, DESCRICAO, FASE } = scheduled;
+  expect(await consultar('SELECT * FROM MANOBRAS_CONCLUSAO_SOLICITACAO')).toMatchObject([
+    { IDMANOBRA, DATA_INICIAL, DATA_FINAL, DESCRICAO, FASES: FASE, ENCERRADO: 'N' },
+  ]);
+  expect(await told()).toEqual([[2, 1, IDMANOBRA, 'N']]);
+
+  schedule();
+  await waitFor(() => expect(screen.getAllByText(/^Seccionador - /)).toHaveLength(1));
+});

@@ -1,0 +1,189 @@
+import { RepResultados } from '@/atendimento/registro';
+import { AplicCadBase } from '@/base/aplicacoes';
+import { DateUtils } from '@/base/datas';
+import { unico } from '@/base/unico';
+import { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
+import type { ManobraSolicitacao } from '@/domain/manobraSolicitacao';
+import type { Solicitacao } from '@/domain/solicitacao';
+import { EnumOperacaoEnvio, EnumSimNaoString, EnumTipoEquipto as Tipo } from '@/enums';
+import { getAplicRegioes } from '@/listas/regioes';
+import { copiarDe, EQUIPAMENTOS, lerEquipamento, type EnumManobravel } from '@/map/equipamentos';
+import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+
+import { getAplicManobraSolicitacao } from './manobrasSolicitacao';
+
+type Manobra = ManobrasSolicitacaoConclusao;
+
+const { sim, nao } = EnumSimNaoString;
+
+/** Only these are switched phase by phase. */
+const COM_FASE: EnumManobravel[] = [
+  Tipo.Transformador,
+  Tipo.Seccionador,
+  Tipo.InstCapacitora,
+  Tipo.InstReguladora,
+];
+const COM_COMENTARIO: EnumManobravel[] = [Tipo.InstCapacitora, Tipo.InstReguladora];
+
+export const temFase = (tipo: EnumManobravel | null) => tipo !== null && COM_FASE.includes(tipo);
+export const temComentario = (tipo: EnumManobravel | null) => tipo !== null && COM_COMENTARIO.includes(tipo);
+
+/** What the crew says of an operation that it begins. */
+export type Lancamento = Pick<
+  Manobra,
+  | 'codigoManobra'
+  | 'dataInicial'
+  | 'dataFinal'
+  | 'descricao'
+  | 'fases'
+  | 'estadoOriginal'
+  | 'estadoManobra'
+  | 'codigoComentarioAbertura'
+  | 'codigoComentarioEncerramento'
+> & { tipoEquipto: EnumManobravel; equipamento: number };
+
+/** What it says at the end. All else stays as it was begun, whatever the map holds by then. */
+export type Encerramento = Pick<Manobra, 'descricao' | 'codigoComentarioEncerramento' | 'dataFinal'>;
+
+/** How the server calls a change, and the operation under which it is queued. */
+const ACOES = {
+  lancamento: [1, EnumOperacaoEnvio.InclusaoManobras],
+  exclusao: [2, EnumOperacaoEnvio.ExclusaoManobras],
+  execucao: [3, EnumOperacaoEnvio.EncerramentoManobras],
+  estornoExecucao: [4, EnumOperacaoEnvio.ReaberturaManobras],
+} as const;
+
+const paraEnvio = (acao: number, manobra: Manobra, { codigoSolicitacao }: Solicitacao) => ({
+  acao,
+  codigoAlimentador: manobra.codigoAlimentador,
+  codigoBarramento: manobra.codigoBarramento,
+  codigoComentarioAbertura: manobra.codigoComentarioAbertura,
+  codigoComentarioEncerramento: manobra.codigoComentarioEncerramento,
+  codigoIcapacitora: manobra.codigoCapacitora,
+  codigoIreguladora: manobra.codigoIreguladora,
+  codigoItransfor: manobra.codigoItransfor,
+  // The server knows an operation that it hasn't scheduled by the row's own key.
+  codigoManobra: manobra.codigoManobra || manobra.id,
+  codigoPontoSc: manobra.codigoPontoSc,
+  codigoRegiaoIc: manobra.codigoRegiaoIc,
+  codigoRegiaoIr: manobra.codigoRegiaoIr,
+  codigoRegiaoIt: manobra.codigoRegiaoIt,
+  codigoRegiaoSc: manobra.codigoRegiaoSc,
+  codigoSeccionadora: manobra.codigoSeccionador,
+  codigoSequencial: null,
+  codigoSolicitacao,
+  codigoSolicitacaoZt: manobra.codigoZtSolicitacao,
+  codigoSubestacao: manobra.codigoSubestacao ?? '',
+  codigoTipoSeccionador: manobra.tipoSeccionador,
+  codigoUc: manobra.codigoConsumidor,
+  dataFinal: manobra.dataFinal && DateUtils.converteDataHoraUTCDTO(manobra.dataFinal),
+  dataInicial: DateUtils.converteDataHoraUTCDTO(manobra.dataInicial),
+  descricao: manobra.descricao,
+  encerrado: manobra.encerrado,
+  estadoManobra: manobra.estadoManobra,
+  estadoOriginal: manobra.estadoOriginal,
+  fases: manobra.fases,
+  tipoEquipto: manobra.tipoEquipto,
+});
+
+async function nomeDaRegiao(id: number): Promise<string> {
+  const regiao = await getAplicRegioes().recuperarPorId(id);
+  if (!regiao) throw new Error('Município do equipamento não encontrado');
+  return regiao.nome;
+}
+
+/** With what the map knows of the element. Of the others only those that the request itself names are told. */
+async function comEquipamento(
+  { id, uc, equipamentos }: Solicitacao,
+  { equipamento, ...lancamento }: Lancamento,
+): Promise<Partial<Manobra>> {
+  const { tipoEquipto, fases, codigoComentarioAbertura, codigoComentarioEncerramento } = lancamento;
+  const lido = await lerEquipamento(tipoEquipto, equipamento);
+  if (!lido) {
+    throw new Error(tipoEquipto === Tipo.Consumidor ? 'Insira uma UC' : 'Equipamento não encontrado no mapa');
+  }
+  const doMapa = copiarDe(lido, EQUIPAMENTOS[tipoEquipto].manobra);
+  return {
+    ...lancamento,
+    codigoZtSolicitacao: id,
+    fases: temFase(tipoEquipto) ? fases : (uc?.fase ?? ''),
+    codigoComentarioAbertura: temComentario(tipoEquipto) ? codigoComentarioAbertura : 0,
+    codigoComentarioEncerramento: temComentario(tipoEquipto) ? codigoComentarioEncerramento : 0,
+    codigoSubestacao: equipamentos?.codigoSubestacao ?? '',
+    tipoSeccionador: equipamentos?.codigoTipoSeccionador ?? '',
+    ...doMapa,
+    nomeRegiao: doMapa.nomeRegiao ?? (await nomeDaRegiao(lido.idRegiao)),
+  };
+}
+
+/** What the crew switches on the network. The control centre is told of each change in the unit that stores it. */
+export class AplicManobrasSolicitacaoConclusao extends AplicCadBase<Manobra> {
+  recuperarManobrasSolicitacao(codigoZtSolicitacao: number): Promise<Manobra[]> {
+    return this.recuperar({ where: { codigoZtSolicitacao, excluir: nao }, order: { id: 'ASC' } });
+  }
+
+  /** The one that ended last. */
+  recuperarUltimaManobra(codigoZtSolicitacao: number): Promise<Manobra | null> {
+    return this.recuperarUm({ where: { codigoZtSolicitacao, excluir: nao }, order: { dataFinal: 'DESC' } });
+  }
+
+  existeManobraPendente(codigoZtSolicitacao: number): Promise<boolean> {
+    return this.existe({ where: { codigoZtSolicitacao, encerrado: nao, excluir: nao } });
+  }
+
+  /** Deleted ones count: the control centre has been told of them. */
+  existeManobrasSolicitacao(codigoZtSolicitacao: number): Promise<boolean> {
+    return this.existe({ where: { codigoZtSolicitacao } });
+  }
+
+  /** The scheduled operations that the crew has still to begin. */
+  async recuperarProgramadasPendentes(codigoZtSolicitacao: number): Promise<ManobraSolicitacao[]> {
+    const lancadas = await this.recuperarManobrasSolicitacao(codigoZtSolicitacao);
+    const feitas = lancadas.flatMap(({ codigoManobra }) => codigoManobra ?? []);
+    return this.com(getAplicManobraSolicitacao).recuperarManobrasPendentes(feitas, codigoZtSolicitacao);
+  }
+
+  async inserirManobra(solicitacao: Solicitacao, lancamento: Lancamento): Promise<void> {
+    const manobra = await comEquipamento(solicitacao, lancamento);
+    await this.unidade(async eu => eu.informar(await eu.salvar(manobra), 'lancamento'));
+  }
+
+  encerrarManobra(id: number, encerramento: Encerramento): Promise<void> {
+    return this.mudar(id, { ...encerramento, encerrado: sim }, 'execucao');
+  }
+
+  estornarManobra(id: number): Promise<void> {
+    return this.mudar(id, { encerrado: nao }, 'estornoExecucao');
+  }
+
+  excluirManobra(id: number): Promise<void> {
+    return this.mudar(id, { excluir: sim }, 'exclusao');
+  }
+
+  /** What has been done already is told once. */
+  private mudar(id: number, mudanca: Partial<Manobra>, acao: keyof typeof ACOES): Promise<void> {
+    return this.unidade(async eu => {
+      const manobra = await eu.recuperarPorId(id);
+      if (!manobra) throw new Error('Manobra não encontrada.');
+      if (manobra.excluir === sim || manobra.encerrado === mudanca.encerrado) return;
+      await eu.salvar({ ...mudanca, id });
+      await eu.informar(id, acao);
+    });
+  }
+
+  private async informar(id: number, nome: keyof typeof ACOES): Promise<void> {
+    const manobra = (await this.recuperarPorId(id)) as Manobra;
+    const solicitacao = await this.com(getAplicSolicitacao).recuperarPorId(manobra.codigoZtSolicitacao, {
+      loadEagerRelations: false,
+    });
+    if (!solicitacao) throw new Error('Solicitação não encontrada.');
+    const [acao, operacao] = ACOES[nome];
+    const dados = JSON.stringify(paraEnvio(acao, manobra, solicitacao));
+    await this.com(getAplicComunicacaoApi).adicionarNovo(id, operacao, solicitacao.codigoProcesso, dados);
+  }
+}
+
+export const getAplicManobrasSolicitacaoConclusao = unico(
+  () => new AplicManobrasSolicitacaoConclusao(new RepResultados(ManobrasSolicitacaoConclusao)),
+);

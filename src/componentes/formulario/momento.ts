@@ -1,0 +1,43 @@
+import { startOfMinute } from 'date-fns';
+
+import { DateUtils } from '@/base/datas';
+
+import { dia, hora } from './campos';
+import type { Campo, Regras } from './estadoFormulario';
+
+interface Limite<F> {
+  /** The texts of both fields. */
+  ler: (valores: F) => [data: string, hora: string];
+  limite: (valores: F) => Date | null;
+  /** What each field says of a moment before the limit. */
+  cedo: [data: string, hora: string];
+}
+
+/** A day and its hour, at first the present ones. Together they may not lie before another moment, to the minute. */
+export function momentoDesde<F>(
+  { ler, limite, cedo }: Limite<F>,
+  regras: Pick<Regras<F, string>, 'visivel' | 'editavel'> = {},
+): [data: Campo<F, string>, hora: Campo<F, string>] {
+  const cedoDemais = (valores: F) => {
+    const desde = limite(valores);
+    return desde !== null && DateUtils.converteDataHoraDTO(...ler(valores)) < startOfMinute(desde);
+  };
+  const recusar = (mensagem: string) => (texto: string, valores: F) =>
+    texto ? cedoDemais(valores) && mensagem : 'Campo obrigatório';
+  const erro = 'Formato inválido';
+  return [
+    dia('Data', {
+      inicial: () => DateUtils.formatDate(new Date()),
+      regra: recusar(cedo[0]),
+      erro,
+      ...regras,
+    }),
+    hora('Hora', {
+      inicial: () => DateUtils.formatShortHourTime(new Date()),
+      regra: recusar(cedo[1]),
+      erro,
+      aoLado: true,
+      ...regras,
+    }),
+  ];
+}
