@@ -131,7 +131,7 @@ export function consumidor(numero: number) {
       codigoMotivoDesligamentoUc: 0,
       codigoMotivoDesligamentoCorteIndevido: 0,
       situacaoMotivoDesligamento: EnumSituacaoUcMotivoDesligamento.DesligadoPedido,
-      energiaIrrigacao: EnumEnergiaIrrigacao.Nao,
+      energiaIrrigacao: EnumEnergiaIrrigacao.Nao as EnumEnergiaIrrigacao,
       kvaDisponivel: trifasico ? 25 : 8,
       leituraAtualKwh: 12_000 + numero * 3,
       microGeracao: 'N',
@@ -153,4 +153,9 @@ export const comMicrogeracao = (consumidor: Consumidor): Consumidor => ({
     nrMedidorMicroGeracaoRetirado: consumidor.uc.nrMedidorKwh + 500_000,
     codigoMarcaMedidorMicroGeracaoRetirado: consumidor.uc.codigoMarcaMedidorKwh,
   },
+});
+
+export const irrigante = (consumidor: Consumidor): Consumidor => ({
+  ...consumidor,
+  uc: { ...consumidor.uc, energiaIrrigacao: EnumEnergiaIrrigacao.SimIrrigante },
 });

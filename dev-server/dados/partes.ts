@@ -168,7 +168,7 @@ const itensVistoria = descrever(
   'VISOR DO MEDIDOR',
 );
 
-const vistoriaDeUc = (razao: EnumRazaoVistoriaUC) => (_: Consumidor, codigoProcesso: number) => ({
+export const vistoriaDeUc = (razao: EnumRazaoVistoriaUC) => (_: Consumidor, codigoProcesso: number) => ({
   codigoVistoria: codigoProcesso,
   codigoTipoVistoria: 1,
   descricaoTipoVistoria: 'Vistoria comercial',

@@ -1,6 +1,7 @@
 import {
   EnumInformarAPR,
   EnumLocalCorte,
+  EnumRazaoVistoriaUC,
   EnumSeccionadoraTipo,
   EnumSolicitacoesOrigem,
   EnumTipoEquipto,
@@ -10,9 +11,9 @@ import { daquiA } from '../datas';
 
 import { apr } from './apr';
 import { vizinho } from './cidades';
-import { comMicrogeracao, consumidor } from './consumidores';
+import { comMicrogeracao, consumidor, irrigante } from './consumidores';
 import { volta } from './linhas';
-import { faturas, partesDaOrigem } from './partes';
+import { faturas, partesDaOrigem, vistoriaDeUc } from './partes';
 import { regioes } from './rede';
 
 const Origem = EnumSolicitacoesOrigem;
@@ -69,16 +70,21 @@ export interface Chamado {
   auxilio?: boolean;
   /** The consumer generates energy, and has a second meter for it. */
   microgeracao?: boolean;
+  /** The consumer's fields have a tariff, and a register, of their own. */
+  irrigacao?: boolean;
   /** A new connection for a unit that the utility has already. */
   ucExistente?: boolean;
+  /** Why the consumer unit is inspected. */
+  razao?: EnumRazaoVistoriaUC;
 }
 
 const simNao = (valor = false) => (valor ? 'S' : 'N');
 
 export function criarSolicitacao(numero: number, chamado: Chamado) {
-  const { origem, abertoHa = 30, prazo = 240, emergencial, quedaEnergia, ucExistente } = chamado;
+  const { origem, abertoHa = 30, prazo = 240, emergencial, quedaEnergia, ucExistente, razao } = chamado;
   const [codigoServico, descricao] = assuntos[origem];
-  const quem = chamado.microgeracao ? comMicrogeracao(consumidor(numero)) : consumidor(numero);
+  const comum = chamado.irrigacao ? irrigante(consumidor(numero)) : consumidor(numero);
+  const quem = chamado.microgeracao ? comMicrogeracao(comum) : comum;
   const { codigoUc, endereco, uc, rede, ...posicao } = quem;
   const anterior = consumidor(vizinho(numero, -2));
   const posterior = consumidor(vizinho(numero, 2));
@@ -162,10 +168,12 @@ export function criarSolicitacao(numero: number, chamado: Chamado) {
     vistoriaDeUc: null,
     pedidoDeLigacao: null,
     ...partesDaOrigem(origem, quem, codigoProcesso),
+    ...(razao !== undefined && { vistoriaDeUc: vistoriaDeUc(razao)(quem, codigoProcesso) }),
   };
 }
 
 const origens = Object.values(EnumSolicitacoesOrigem).filter(origem => typeof origem === 'number');
+const razoes = Object.values(EnumRazaoVistoriaUC).filter(razao => typeof razao === 'number');
 
 /** Calls of every origin in turn, from fresh ones to some past their deadline. */
 export const chamados = (quantos: number): Chamado[] =>
@@ -182,4 +190,9 @@ export const chamadosDoDia = (): Chamado[] => [
   ...chamados(origens.length),
   { origem: Origem.AfericaoTrocaMedicaoEmLaboratorio, microgeracao: true },
   { origem: Origem.PedidoLigacao, ucExistente: true },
+  ...razoes.map(razao => ({
+    origem: Origem.VistoriaUc,
+    razao,
+    irrigacao: razao === EnumRazaoVistoriaUC.LigacaoDeMicrogeracao,
+  })),
 ];
