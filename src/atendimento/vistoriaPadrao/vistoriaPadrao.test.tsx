@@ -23,12 +23,8 @@ test('a standard that was rejected and then inspected after all is reported as a
   await consultar("INSERT INTO MATERIAL_CABO (ID, DESCRICAO) VALUES ('AL', 'Alumínio')");
   await consultar("INSERT INTO BITOLA_CABO (ID, DESCRICAO) VALUES ('02', '2 AWG')");
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.VistoriaPadraoMedicao });
-  const relato = async () =>
-    JSON.parse(
-      JSON.stringify(
-        await getAplicVistoriaPadraoMedicaoConclusaoSolicitacao().paraConclusao(ordem.codigoZTSolicitacao),
-      ),
-    );
+  const relato = () =>
+    getAplicVistoriaPadraoMedicaoConclusaoSolicitacao().paraConclusao(ordem.codigoZTSolicitacao);
   const navigate = jest.fn();
 
   const decisao = await abrirAssistente(
@@ -59,7 +55,7 @@ test('a standard that was rejected and then inspected after all is reported as a
     naturezaLigacao: 'O',
     codigoMotivoReprovacao: 4,
     observacaoReprovacao: 'Falta a haste',
-    dataReprovacao: '2026-03-02T23:30:00.000Z',
+    dataReprovacao: new Date('2026-03-02T23:30:00.000Z'),
     situacaoVistoria: 2,
   });
   janela.unmount();
@@ -82,7 +78,7 @@ test('a standard that was rejected and then inspected after all is reported as a
   await apertar('Avançar');
   await apertar('Não');
   expect(etapaAtiva()).toBe(EnumEtapas.Conclusao);
-  expect(await relato()).toEqual({
+  const report = {
     naturezaLigacao: 'L',
     redeSecundariaDistribuicao: 'A',
     redeSecundariaBitola: ' ',
@@ -111,7 +107,7 @@ test('a standard that was rejected and then inspected after all is reported as a
     observacaoTecnica: 'Padrão construído em outro local',
     codigoMotivoReprovacao: 0,
     observacaoReprovacao: '',
-    dataReprovacao: new Date(1900, 0, 1).toISOString(),
+    dataReprovacao: new Date(1900, 0, 1),
     situacaoVistoria: 1,
     dataVistoria: '2026-03-02T23:30:00.000Z',
     observacao: ' ',
@@ -121,5 +117,6 @@ test('a standard that was rejected and then inspected after all is reported as a
     codigoBitolaCaboAereo: '02',
     transformadorDeServico: [],
     transformadorDeCorrente: [],
-  });
+  };
+  expect(JSON.stringify(await relato(), null, 1)).toBe(JSON.stringify(report, null, 1));
 });
