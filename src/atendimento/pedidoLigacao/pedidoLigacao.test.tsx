@@ -11,6 +11,7 @@ import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendiment
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { apertar, digitar, escolher } from '@/testes/tela';
+import type { Servidor } from '@dev/servidor';
 
 import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
 
