@@ -278,6 +278,23 @@ test('an analysis on paper is linked by its number', async () => {
   await waitFor(async () => expect(await vinculada()).toBe(123));
 });
 
+test.each([EnumTipoEtapa.AprDigital, EnumTipoEtapa.AprNumeroVinculado])(
+  'a request that came without an analysis holds nobody up (%s)',
+  async tipo => {
+    const digital = tipo === EnumTipoEtapa.AprDigital;
+    await receber(Obrigatorio, digital ? EnumFormaApr.AprDigital : EnumFormaApr.VincularNumeroApr);
+    await consultar('DELETE FROM SOLICITACOES_APR');
+    await naEtapa(tipo);
+    if (digital) await screen.findByText('Não há apr para informar.');
+    else await digitar('Nº APR', '45');
+    await apertar('Avançar');
+    await waitFor(() => expect(etapaAtiva()).toBe(EnumEtapas.Conclusao));
+    expect(await getAplicApr().ler(ordem.codigoZTSolicitacao)).toEqual(
+      digital ? null : expect.objectContaining({ numeroAprVinculada: 45, codigoUsuarioApr: 7 }),
+    );
+  },
+);
+
 test('a measure that is given up takes along only the equipment that no other one needs', async () => {
   await receber(Opcional);
   const apr = await gravada();

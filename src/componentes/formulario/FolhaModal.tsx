@@ -20,7 +20,7 @@ interface Props {
   aoVoltar?: () => void;
   /** For what the crew has to fill in: no button leads back. */
   semVolta?: boolean;
-  /** Stays above the scrolling content. */
+  /** Stays above the scrolling content, and in its place while that changes: the sheet takes all of its height. */
   topo?: ReactNode;
   /** Further buttons, beside the way back. */
   acoes?: ReactNode;
@@ -43,12 +43,18 @@ export function Folha({
   const voltar = useVoltar(aoVoltar);
   const barra = useBarraInferior();
   return (
-    <View style={[estilos.folha, { paddingBottom: espacos.pagina + barra }]}>
+    <View
+      style={[
+        estilos.folha,
+        topo !== undefined && estilos.inteira,
+        { paddingBottom: espacos.pagina + barra },
+      ]}
+    >
       <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
         {titulo}
       </Texto>
       {topo}
-      <Rolagem style={estilos.corpo}>{children}</Rolagem>
+      <Rolagem style={topo === undefined && estilos.corpo}>{children}</Rolagem>
       <View style={estilos.rodape}>
         <View style={estilos.acoes}>
           {!semVolta && (
@@ -73,19 +79,22 @@ export const FolhaModal = (props: Props) => (
   </View>
 );
 
+const ALTURA = '85%';
+
 const estilos = StyleSheet.create({
   fundo: { flex: 1, justifyContent: 'flex-end', backgroundColor: paleta.colors.backdrop },
   folha: {
     alignSelf: 'center',
     width: '100%',
     maxWidth: medidas.larguraJanela,
-    maxHeight: '85%',
+    maxHeight: ALTURA,
     gap: espacos.medio,
     padding: espacos.pagina,
     borderTopLeftRadius: raios.cartao,
     borderTopRightRadius: raios.cartao,
     backgroundColor: paleta.colors.surface,
   },
+  inteira: { height: ALTURA },
   corpo: { flexGrow: 0 },
   acoes: { flexDirection: 'row', gap: espacos.pequeno },
   rodape: { flexDirection: 'row', justifyContent: 'space-between' },
