@@ -81,7 +81,7 @@ test('new work orders ring and show', async () => {
 });
 
 test('the crew sorts and filters its queue', async () => {
-  const { pagina, botao, campo } = equipe;
+  const { pagina, botao, campo, ver } = equipe;
   const naFila = () => pagina.getByText('Processo: ').allTextContents();
   const recentes = processos.toReversed().map(processo => `Processo: ${processo}`);
 
@@ -105,6 +105,7 @@ test('the crew sorts and filters its queue', async () => {
   await campo('Ano').fill(ano.slice(-2));
   await botao('Aplicar').click();
   await pagina.getByText(recentes[0]).waitFor({ state: 'detached' });
+  await ver(`Processo: ${processos[1]}`);
   assert.deepEqual(await naFila(), [`Processo: ${processos[1]}`]);
 });
 
