@@ -17,6 +17,7 @@ import { Mapa } from '@/apresentacao/mapa/Mapa';
 import { MapaConfiguracao } from '@/apresentacao/mapa/MapaConfiguracao';
 import { MapaProvider } from '@/apresentacao/mapa/MapaContext';
 import { MapaDownload } from '@/apresentacao/mapa/MapaDownload';
+import { NovaSolicitacaoComponente } from '@/apresentacao/novaSolicitacao/NovaSolicitacaoComponente';
 import { DetalhesHistoricoSolicitacoes } from '@/atendimento/historico/DetalhesHistoricoSolicitacoes';
 
 import { DetalhesSolicitacaoNavigator } from './DetalhesSolicitacaoNavigator';
@@ -39,6 +40,7 @@ type Rotas = Record<keyof typeof MAPA, object | undefined> & {
   DashboardScreen: undefined;
   ConfiguracoesDashboard: undefined;
   DeslocamentoAvulso: undefined;
+  NovaSolicitacao: undefined;
   ControleVersao: undefined;
   TotalizadorConcluidos: undefined;
   DetalhesHistoricoSolicitacoes: { codigoEncaminhamento: number };
@@ -56,6 +58,7 @@ export function DashboardNavigator() {
         <Pilha.Screen name="DashboardScreen" component={Dashboard} />
         <Pilha.Screen name="ConfiguracoesDashboard" component={ConfiguracoesDashboard} />
         <Pilha.Screen name="DeslocamentoAvulso" component={Deslocamento} />
+        <Pilha.Screen name="NovaSolicitacao" component={NovaSolicitacaoComponente} />
         <Pilha.Screen name="ControleVersao" component={ControleVersao} />
         <Pilha.Screen name="TotalizadorConcluidos" component={TotalizadorConcluidos} />
         <Pilha.Screen name="DetalhesHistoricoSolicitacoes" component={DetalhesHistoricoSolicitacoes} />

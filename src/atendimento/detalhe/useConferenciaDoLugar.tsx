@@ -1,16 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { usePedirMapa } from '@/componentes/mapa/usePedirMapa';
 import { escolher } from '@/componentes/perguntar';
-import { useNavegacao } from '@/componentes/useNavegacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumTipoDialogo } from '@/enums';
-import { getAplicMapa } from '@/map/mapa';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { lerUnidade, useCaminhos } from './lugar';
-
-const MAPA_VELHO = 'Necessária atualização obrigatória do mapa de equipamentos.';
 
 const estaLocalizada = ({ codigoUc, endereco, equipamentos }: Solicitacao) =>
   Boolean(codigoUc && endereco && equipamentos?.coordenadaX && equipamentos.coordenadaY);
@@ -18,15 +15,8 @@ const estaLocalizada = ({ codigoUc, endereco, equipamentos }: Solicitacao) =>
 /** Once for each order that is opened: is there a map of the network, and is the request on it? */
 export function useConferenciaDoLugar(): void {
   const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
-  const { abrir, existe } = useNavegacao();
+  const pedirMapa = usePedirMapa();
   const { tracarRotaAteUnidade } = useCaminhos();
-
-  const pediuMapa = async () => {
-    if (!existe('MapaDownload') || (await getAplicMapa().verificaExisteBanco())) return false;
-    const escolhida = await escolher(MAPA_VELHO, ['Sincronizar'], { tipo: EnumTipoDialogo.Atencao });
-    if (escolhida === 0) abrir('MapaDownload', { voltarPara: 'inicio encaminhamento' });
-    return true;
-  };
 
   const oferecerVizinhos = async () => {
     if (estaLocalizada(solicitacao)) return;
@@ -46,7 +36,7 @@ export function useConferenciaDoLugar(): void {
   };
 
   const conferir = useEffectEvent(async () => {
-    if (!(await pediuMapa())) await oferecerVizinhos();
+    if (!(await pedirMapa('inicio encaminhamento'))) await oferecerVizinhos();
   });
   useEffect(() => {
     conferir().catch(registrarErro);

@@ -7,6 +7,7 @@ import { CartaoConclusao } from '@/atendimento/conclusao/CartaoConclusao';
 import { CartaoReligacao, CartaoSuspensao } from '@/atendimento/corte/CartaoCorte';
 import { CartaoDecisao } from '@/atendimento/decisao/CartaoDecisao';
 import { CartaoDeslocamento, CartaoSaida } from '@/atendimento/deslocamento/CartaoDeslocamento';
+import { CartaoManobras } from '@/atendimento/manobras/CartaoManobras';
 import { CartaoPdf } from '@/atendimento/pdf/CartaoPdf';
 import { DateUtils } from '@/base/datas';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
@@ -29,6 +30,7 @@ type Cartao = ComponentType<{ encaminhamento: Encaminhamento }>;
 const CARTOES: { [tipo in Tipo]?: Cartao } = {
   [Tipo.Deslocamento]: CartaoDeslocamento,
   [Tipo.ConfirmarPDF]: CartaoPdf,
+  [Tipo.LancarManobras]: CartaoManobras,
   [Tipo.ConfirmarBoletim]: CartaoDecisao,
   [Tipo.Conclusao]: CartaoConclusao,
   [Tipo.Saida]: CartaoSaida,

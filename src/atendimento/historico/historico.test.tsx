@@ -10,6 +10,7 @@ import {
   getAplicReligacaoUnidadeConsumidoraSolicitacao,
 } from '@/atendimento/decisao/decisoes';
 import { getAplicInicioAtendimentoEncaminhamento } from '@/atendimento/deslocamento/marcos';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { EnumOperacaoEnvio as Operacao, EnumSolicitacoesOrigem as Origem, EnumTipoEquipto } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -112,6 +113,18 @@ test('an outage shows where it began, once the crew has confirmed it', async () 
   await apertar('Confirmar PDF');
   await waitFor(async () => expect(await value('Tensão fato gerador')).toBe('13800'));
   expect([await value('Data'), await value('Hora')]).toEqual(['03/03/2026', '07:05']);
+
+  const switched = {
+    codigoZtSolicitacao: request,
+    tipoEquipto: EnumTipoEquipto.Transformador,
+    codigoRegiaoIt: 12,
+  };
+  const operations = getAplicManobrasSolicitacaoConclusao();
+  await operations.salvar({ ...switched, codigoItransfor: 3456, dataInicial: new Date(2026, 2, 3, 8) });
+  await operations.salvar({ ...switched, codigoItransfor: 99, excluir: 'S' });
+  await apertar('Lançar manobras');
+  await screen.findByText('Transformador - 12-3456');
+  expect(screen.queryByText(/99$/)).toBeNull();
 });
 
 const cuts = [

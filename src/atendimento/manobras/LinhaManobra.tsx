@@ -24,7 +24,7 @@ interface Props {
   corDoFim?: string;
   onPress?: () => void;
   /** At the end of the row. */
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 export function LinhaManobra({ descricao, inicio, fim, corDoFim, onPress, children }: Props) {

@@ -18,7 +18,8 @@ export interface FichaEquipamento {
   tensaoFatoGerador: string;
 }
 
-const VAZIA = {
+/** Nothing is known of an element that nobody has named. */
+export const SEM_DETALHES = {
   tipoSeccionador: '',
   subestacao: null,
   municipio: '',
@@ -74,7 +75,7 @@ export const camposDoEquipamento = (
     {
       aoMudar: async tipo => {
         const equipamento = (tipo && Number(sugerir(tipo))) || null;
-        return { ...VAZIA, equipamento, ...(await detalhesDoEquipamento(tipo, equipamento)) };
+        return { ...SEM_DETALHES, equipamento, ...(await detalhesDoEquipamento(tipo, equipamento)) };
       },
     },
   ),
