@@ -278,6 +278,19 @@ test('an analysis on paper is linked by its number', async () => {
   await waitFor(async () => expect(await vinculada()).toBe(123));
 });
 
+test('the menu links a number without moving the wizard on', async () => {
+  await receber(Opcional, EnumFormaApr.VincularNumeroApr);
+  getEstado().dispatch(setActiveTypeStep(EnumEtapas.Apr, EnumTipoEtapa.AprNumeroVinculado));
+  abrirJanela({});
+  await digitar('Numero APR', 'a12');
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'SALVAR' }).disabled).toBe(true);
+  await digitar('Numero APR', '12a');
+  await apertar('SALVAR');
+  await responderImpressao('Não');
+  expect(await gravada()).toMatchObject({ numeroAprVinculada: 12, codigoUsuarioApr: 7, ...FEITA });
+  expect(etapaAtiva()).toBe(EnumEtapas.Apr);
+});
+
 test.each([EnumTipoEtapa.AprDigital, EnumTipoEtapa.AprNumeroVinculado])(
   'a request that came without an analysis holds nobody up (%s)',
   async tipo => {
