@@ -1,5 +1,5 @@
 import { createContext, useCallback, useContext, useRef } from 'react';
-import { ScrollView, type ScrollViewProps, type View } from 'react-native';
+import { ScrollView, type ScrollViewProps, type View, type ViewStyle } from 'react-native';
 
 import { espacos } from './tema';
 
@@ -13,8 +13,11 @@ const Mostrar = createContext<(alvo: View) => void>(() => undefined);
 /** Brings a view of the page into sight, where the page scrolls with `Rolagem`. */
 export const useMostrar = () => useContext(Mostrar);
 
+/** Browsers would hold on to what stands below a form, and scroll past it as soon as it has been read. */
+const semAncora = { overflowAnchor: 'none' } as ViewStyle;
+
 /** The scrolling part of a page with fields. */
-export function Rolagem(props: ScrollViewProps) {
+export function Rolagem({ style, ...props }: ScrollViewProps) {
   const rolagem = useRef<ScrollView & ComConteudo>(null);
   const mostrar = useCallback((alvo: View) => {
     const conteudo = rolagem.current?.getInnerViewRef();
@@ -25,7 +28,7 @@ export function Rolagem(props: ScrollViewProps) {
   }, []);
   return (
     <Mostrar.Provider value={mostrar}>
-      <ScrollView ref={rolagem} keyboardShouldPersistTaps="handled" {...props} />
+      <ScrollView ref={rolagem} keyboardShouldPersistTaps="handled" style={[semAncora, style]} {...props} />
     </Mostrar.Provider>
   );
 }

@@ -97,7 +97,9 @@ export function ModalTrocaMedidorExecucao() {
     const errada = nomes.findIndex(nome => !secoes.validar([nome]));
     if (errada >= 0) {
       setIndice(errada);
-      return mostrarToast('Preencha corretamentos os campos', true);
+      // After the form's own notice, whose place it takes in a browser.
+      setTimeout(() => mostrarToast('Preencha corretamentos os campos', true));
+      return;
     }
     if (!(await secoes.salvar(nomes))) return;
     voltar();

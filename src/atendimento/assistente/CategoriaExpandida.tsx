@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
 import { Icone } from '@/componentes/Icone';
+import { useMostrar } from '@/componentes/Rolagem';
 import {
   direcoes,
   espacos,
@@ -57,6 +58,15 @@ export function CategoriaExpandida({
   const informar = useEffectEvent((estado: boolean) => setAbaAberta?.(estado));
   useEffect(() => informar(aberta), [aberta]);
 
+  // The card before it may have been pages long.
+  const card = useRef<View>(null);
+  const mostrada = useRef(stepActive);
+  const mostrar = useMostrar();
+  useEffect(() => {
+    if (stepActive && !mostrada.current && card.current) mostrar(card.current);
+    mostrada.current = stepActive;
+  }, [stepActive, mostrar]);
+
   const alcancada = stepActive || completed;
   const alternar = () => {
     setAberta(!aberta);
@@ -64,7 +74,7 @@ export function CategoriaExpandida({
   };
 
   return (
-    <View style={[estilos.card, !alcancada && estilos.porVir]}>
+    <View ref={card} collapsable={false} style={[estilos.card, !alcancada && estilos.porVir]}>
       <LinearGradient {...direcoes.horizontal} colors={cores} style={estilos.barra}>
         <Pressable
           accessibilityRole="button"
