@@ -63,7 +63,7 @@ export function EtapaDeslocamento() {
     ler: async () => {
       const inicio = await lerPartida();
       const anterior = { dataHora: solicitacao.dataSolicitacao, km: 0 };
-      return { ...emRegistro(inicio?.dataHora ?? new Date(), inicio?.kmSaida ?? kmDoVeiculo), anterior };
+      return { ...emRegistro(inicio?.dataHora, inicio?.kmSaida ?? kmDoVeiculo), anterior };
     },
     lerKm: async () => (await lerPartida())?.kmSaida ?? kmDoVeiculo,
     gravar: marco => getAplicAtendimentoEncaminhamento().iniciarAtendimentoEncaminhamento(id, marco),
@@ -76,7 +76,7 @@ export function EtapaDeslocamento() {
       const inicio = await lerPartida();
       const gravada = inicio && (await lerChegada());
       return {
-        ...emRegistro(gravada?.dataHora ?? new Date(), gravada?.kmChegada ?? inicio?.kmSaida),
+        ...emRegistro(gravada?.dataHora, gravada?.kmChegada ?? inicio?.kmSaida),
         anterior: inicio ? { dataHora: inicio.dataHora, km: inicio.kmSaida } : undefined,
       };
     },

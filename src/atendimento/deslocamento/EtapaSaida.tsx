@@ -23,6 +23,8 @@ import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMar
 
 const { roxo, verde } = paleta.colors.gradient;
 
+const DOIS_MINUTOS_MS = 120_000;
+
 const SAIDA: TextosDoMarco = {
   data: 'Data da saída',
   hora: 'Hora da saída',
@@ -67,7 +69,7 @@ export function EtapaSaida() {
       if (!noLocal) throw new Error('A chegada ao local não foi informada!');
       const gravada = await lerSaida();
       const anterior = { dataHora: noLocal.dataHora, km: noLocal.kmChegada };
-      return { ...emRegistro(gravada?.dataHora ?? new Date(), gravada?.kmSaida ?? anterior.km), anterior };
+      return { ...emRegistro(gravada?.dataHora, gravada?.kmSaida ?? anterior.km), anterior };
     },
     lerKm: async () => (await lerNoLocal())?.kmChegada,
     gravar: marco =>
@@ -85,7 +87,8 @@ export function EtapaSaida() {
       const gravada = await lerSaida();
       if (!gravada) return {};
       const { dataHora, kmSaida: km } = gravada;
-      return { ...emRegistro(saiuAgora.current ? dataHora : new Date(), km), anterior: { dataHora, km } };
+      const datadaAntes = saiuAgora.current && Date.now() - dataHora.getTime() > DOIS_MINUTOS_MS;
+      return { ...emRegistro(datadaAntes ? dataHora : undefined, km), anterior: { dataHora, km } };
     },
     lerKm: async () => (await lerSaida())?.kmSaida,
     gravar: marco => atendimento.chegadaAtendimentoEncaminhamento(id, marco),

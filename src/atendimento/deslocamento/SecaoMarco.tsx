@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
@@ -20,6 +20,8 @@ interface Valores {
   km: string;
   /** What this moment comes after. */
   anterior: Marco;
+  /** Date and time go with the clock. */
+  corre: boolean;
 }
 
 /** How the record is read into the form. */
@@ -28,6 +30,7 @@ interface Registro {
   hora: string;
   km: number;
   anterior: Marco;
+  corre: boolean;
 }
 
 /** What the fields are called, and what they say when they are refused. */
@@ -43,6 +46,7 @@ export interface TextosDoMarco {
   kmAnterior?: string;
 }
 
+const SEGUNDO_MS = 1000;
 const OBRIGATORIO = 'Campo obrigatório';
 const ILEGIVEL = 'Formato inválido';
 
@@ -57,12 +61,11 @@ const marcoDe = ({ data, hora: horario, km }: Valores): Marco => ({
   km: Number(km),
 });
 
-/** A record as the form reads it. */
-export const emRegistro = (dataHora: Date, km?: number): Partial<Registro> => ({
-  data: dataHora,
-  hora: DateUtils.formatShortHourTime(dataHora),
-  km,
-});
+/** A record as the form reads it. A moment that is still to come is now, and goes with the clock. */
+export const emRegistro = (gravada: Date | undefined, km?: number): Partial<Registro> => {
+  const dataHora = gravada ?? new Date();
+  return { data: dataHora, hora: DateUtils.formatShortHourTime(dataHora), km, corre: !gravada };
+};
 
 /** A day after today is wrong unless the moment before lies on it: then the device's clock is. */
 function recusaDaData({ data, anterior }: Valores, textos: TextosDoMarco): string | false {
@@ -103,6 +106,7 @@ function camposDe(textos: TextosDoMarco, semKm: boolean, lerKm: () => Promise<nu
       },
     }),
     anterior: oculto<Marco>({ dataHora: new Date(0), km: 0 }),
+    corre: oculto(false),
   };
   return campos;
 }
@@ -142,7 +146,29 @@ export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoM
       },
     },
   );
-  return { ...form, aberta, setAberta };
+
+  /** The crew presses at the moment itself, long after the form has opened. */
+  const seguirRelogio = () => {
+    const { estado } = form;
+    const { corre, anterior } = estado.atual().valores;
+    const agora = new Date();
+    if (!corre || agora < anterior.dataHora) return;
+    const [data, horario] = textosDe(agora);
+    estado.acompanhar({ data, hora: horario });
+  };
+  const aoPassar = useEffectEvent(seguirRelogio);
+  useEffect(() => {
+    const relogio = setInterval(() => aoPassar(), SEGUNDO_MS);
+    return () => clearInterval(relogio);
+  }, []);
+
+  const salvar = async () => {
+    seguirRelogio();
+    const salvou = await form.salvar();
+    if (salvou) form.estado.acompanhar({ corre: false });
+    return salvou;
+  };
+  return { ...form, salvar, aberta, setAberta };
 }
 
 interface Props {

@@ -68,6 +68,23 @@ test('the crew leaves and arrives; a correction of the departure keeps the arriv
   expect(await linhas('INICIO')).toMatchObject([{ KM_SAIDA: 1020 }]);
 });
 
+test('the crew arrives when it says so, not when the form opened', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-02T23:50:00'), doNotFake: ['setTimeout', 'setInterval'] });
+  try {
+    await abrirAssistente(await receber(), EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
+    await apertar('Deslocar-se');
+    await chegarA('ChegadaInicio');
+    await waitFor(() => expect(valor('Quilometragem final')).toBe('1000'));
+    jest.setSystemTime(new Date('2026-03-03T00:20:00'));
+    await apertar('Marcar chegada');
+    await chegarA('Apr');
+  } finally {
+    jest.useRealTimers();
+  }
+  expect(await linhas('INICIO')).toMatchObject([{ DATA_HORA: '2026-03-03 02:50:00.000' }]);
+  expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ DATA_HORA: '2026-03-03 03:20:00.000' }]);
+});
+
 test('the crew goes on to its next service; what fails at the end is done again, and the leaving only once', async () => {
   const ordem = await receber();
   const atendimento = getAplicAtendimentoEncaminhamento();

@@ -111,6 +111,15 @@ export class EstadoFormulario<F extends object> {
     this.guardarRascunho();
   };
 
+  /** What would be read otherwise by now, such as the time of day. It stays as it is once the crew has changed any of it. */
+  acompanhar = (parte: Partial<F>): void => {
+    const { fase, valores } = this.estado;
+    const intacta = chavesDe<F>(parte).every(chave => Object.is(valores[chave], this.lidos[chave]));
+    if (fase !== 'pronto' || !intacta) return;
+    this.lidos = { ...this.lidos, ...parte };
+    this.aplicar(parte);
+  };
+
   buscar = async (chave: keyof F): Promise<void> => {
     const { valores } = this.estado;
     const resposta = this.campos[chave].buscar?.(valores[chave], valores);
