@@ -46,6 +46,8 @@ export function CardBase({
 const estilos = StyleSheet.create({
   card: {
     flexDirection: 'row',
+    flexShrink: 1,
+    width: '100%',
     marginBottom: espacos.pequeno,
     borderRadius: raios.campo,
     overflow: 'hidden',

@@ -45,6 +45,7 @@ function Lista<T extends object>({
       ref={lista}
       data={linhas}
       renderItem={renderItem}
+      contentContainerStyle={estilos.conteudo}
       keyExtractor={chaveDe}
       initialNumToRender={12}
       maxToRenderPerBatch={12}
@@ -77,6 +78,7 @@ function Lista<T extends object>({
 export const ListaDeRegistros = memo(Lista) as typeof Lista;
 
 const estilos = StyleSheet.create({
+  conteudo: { paddingTop: espacos.pequeno },
   vazia: { padding: espacos.grande, textAlign: 'center' },
   rodape: { height: espacos.rodape, justifyContent: 'center' },
 });

@@ -75,6 +75,7 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
     const novo = L.map(caixa.current as HTMLElement, {
       preferCanvas: true,
       attributionControl: false,
+      zoomControl: false,
       maxZoom: ZOOM_MAXIMO,
     });
     const avisar = () => {
@@ -87,6 +88,7 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
         zoom: novo.getZoom(),
       });
     };
+    L.control.zoom({ zoomInTitle: 'Aproximar', zoomOutTitle: 'Afastar' }).addTo(novo);
     L.control.scale({ imperial: false }).addTo(novo);
     novo.on('click', ({ latlng: { lat, lng } }) => {
       void inicio.current.aoTocarLugar({ latitude: lat, longitude: lng });

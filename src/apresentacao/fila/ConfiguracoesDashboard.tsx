@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
 import { Rolagem } from '@/componentes/Rolagem';
+import { espacos } from '@/componentes/tema';
 import { useVoltar } from '@/componentes/useVoltar';
 import { ViewBase } from '@/componentes/ViewBase';
 import { FooterView } from '@/componentes/vistas';
@@ -27,7 +28,7 @@ export function ConfiguracoesDashboard() {
 
   return (
     <ViewBase>
-      <Rolagem contentContainerStyle={{ paddingTop: top }}>
+      <Rolagem contentContainerStyle={{ paddingTop: top + espacos.pequeno }}>
         <FiltroSolicitacoes ref={filtro} />
         <OrdenacaoSolicitacoes ref={ordenacao} />
         <FooterView />
