@@ -22,7 +22,7 @@ import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { EnumMedidoresRetirados } from '@/enums';
+import { EnumMedidoresRetirados, EnumSimNaoString } from '@/enums';
 
 import { getAplicBoletimAfericaoResultSolicitacao, getAplicTrocaMedidor } from './aferirMedidor';
 import { buscarMedidor, leituras, marca, temMicrogeracao } from './formularioTroca';
@@ -164,7 +164,13 @@ export function RetiradaMedidor({ naEtapa = false, aoMudar }: Props) {
   const { solicitacao } = encaminhamento;
   const form = useFormulario<Retirada, BoletimAfericaoResultSolicitacao>(
     camposDe(solicitacao, naEtapa),
-    () => getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id),
+    async () => {
+      const gravada = await getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id);
+      // The window asks for the new meter, whatever a step has said before.
+      return naEtapa || !gravada
+        ? gravada
+        : { ...gravada, novoMedidorInstaladoRetirada: EnumSimNaoString.sim };
+    },
     retirada => getAplicTrocaMedidor().retirar(solicitacao, retirada),
     rascunho(naEtapa ? 'aferirMedidor/retirada' : 'trocaMedidor/retirada'),
   );

@@ -288,5 +288,8 @@ describe('beside the steps', () => {
     await swap.lancar(KEY, { medidorTrocado: 'N' }, keep);
     expect(await report()).toMatchObject({ medidorRetiradoNaVistoria: removed, resultado: meters });
     expect(await swap.possuiLacres(KEY)).toBe(keep);
+
+    await swap.retirar(solicitacao, { ...removal, novoMedidorInstaladoRetirada: 'N' });
+    await expect(swap.instalar(KEY, { leituraColocado: 5 })).rejects.toThrow('Informe os dados da retirada');
   });
 });

@@ -183,7 +183,9 @@ export class AplicTrocaMedidor extends Servico {
     await this.unidade(async eu => {
       const resultados = eu.com(getAplicBoletimAfericaoResultSolicitacao);
       const retirada = await resultados.ler(codigo);
-      if (!retirada) throw new Error('Informe os dados da retirada do medidor.');
+      if (retirada?.novoMedidorInstaladoRetirada !== sim) {
+        throw new Error('Informe os dados da retirada do medidor.');
+      }
       const soConsumo = retirada.medidoresRetirados === EnumMedidoresRetirados.MedidorConsumo;
       await resultados.gravar(codigo, {
         ...medidor,
