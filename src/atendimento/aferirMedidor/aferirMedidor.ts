@@ -140,7 +140,7 @@ type Retirada = Pick<Resultado, 'medidorRetirado' | 'novoMedidorInstaladoRetirad
   Partial<Resultado>;
 
 /** What a removal changes of the new meter: one that was recorded before stays. */
-export function medidorColocado(
+function medidorColocado(
   gravado: Resultado | null,
   { novoMedidorInstaladoRetirada, medidoresRetirados }: Retirada,
   uc: UcSolicitacao | null,
