@@ -2,6 +2,7 @@ import type { RouteProp } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 
+import { MapaSolicitacao } from '@/apresentacao/mapa/MapaSolicitacao';
 import { ModalTrocaMedidor } from '@/atendimento/aferirMedidor/ModalTrocaMedidor';
 import { ModalTrocaMedidorExecucao } from '@/atendimento/aferirMedidor/ModalTrocaMedidorExecucao';
 import { ModalSolicitacaoApr } from '@/atendimento/apr/ModalSolicitacaoApr';
@@ -40,6 +41,7 @@ const TELAS: [rota: string, tela: ComponentType][] = [
 /** Windows over the screen that opened them. */
 const JANELAS: [rota: string, tela: ComponentType][] = [
   ['ModalSolicitacaoApr', ModalSolicitacaoApr],
+  ['MapaSolicitacao', MapaSolicitacao],
   ['Modal', ModalReprovacao],
   ['ModalNotaServico', ModalNotaServico],
   ['ModalNovoTransformadorCorrentePotencial', ModalNovoTransformadorCorrentePotencial],
