@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { DateUtils } from '@/base/datas';
 import { EnumSolicitacoesOrigem as Origem, EnumTipoAprTarefa, EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { impressora } from '@/platform/impressora.node';
@@ -199,7 +200,7 @@ const ligar = (registro: object) => () =>
     constanteKwh: 1,
     ramal: 5,
     chave: 6,
-    dataLigacao: ONTEM,
+    dataLigacao: DateUtils.converteDataHoraUTCDTO(ONTEM),
     dataReprovacao: ONTEM,
     ...registro,
   });
@@ -279,7 +280,11 @@ test.each<[nome: string, tipo: Tipo, origem: Origem, ...registros: (() => Promis
     'vistoriaPadraoAprovada',
     Tipo.VistoriaPadraoMedicaoReprovacao,
     Origem.VistoriaPadraoMedicao,
-    vistoriarPadrao({ situacaoVistoria: 1, dataVistoria: ONTEM, observacao: ' ' }),
+    vistoriarPadrao({
+      situacaoVistoria: 1,
+      dataVistoria: DateUtils.converteDataHoraUTCDTO(ONTEM),
+      observacao: ' ',
+    }),
   ],
   [
     'vistoriaPadraoReprovada',

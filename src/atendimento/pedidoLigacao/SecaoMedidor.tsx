@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
@@ -9,7 +10,7 @@ import type { Campo, Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { TextoInformacao } from '@/componentes/secoes';
-import { OPCOES_GPS } from '@/componentes/tema';
+import { espacos, OPCOES_GPS } from '@/componentes/tema';
 import type { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
 import {
   EnumCobrarQh,
@@ -144,12 +145,14 @@ export function SecaoMedidor() {
   useSecao('medidor', { validar, salvar: form.salvar });
 
   return (
-    <>
+    <View style={estilos.secao}>
       <Formulario {...form} />
       {temReativa(form.valores) && <TextoInformacao texto={FP_MEDIDO} />}
       {posicao?.latitude && posicao.longitude ? (
         <TextoInformacao texto={`Latitude: ${posicao.latitude}/Longitude: ${posicao.longitude}`} />
       ) : null}
-    </>
+    </View>
   );
 }
+
+const estilos = StyleSheet.create({ secao: { gap: espacos.pequeno } });
