@@ -1,6 +1,10 @@
+const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
+
+// A module of the browser's bundle holds the app's settings: other settings need another one.
+config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
 
 config.resolver.assetExts.push('wasm', 'woff2');
 

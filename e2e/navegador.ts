@@ -2,7 +2,7 @@ import { createReadStream, existsSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
-import { chromium, type Browser, type Page } from 'playwright-core';
+import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
 
 /** Of the crew and of the back office: what the server dates is local time. */
 const FUSO = 'America/Sao_Paulo';
@@ -46,25 +46,25 @@ async function caminhoDoNavegador() {
   return { executablePath: await pacote.executablePath() };
 }
 
-export async function abrirNavegador(): Promise<Browser> {
-  return chromium.launch({
-    ...(await caminhoDoNavegador()),
-    headless: true,
-    args: ['--disable-gpu', '--autoplay-policy=no-user-gesture-required'],
-  });
-}
+const opcoes = async () => ({
+  ...(await caminhoDoNavegador()),
+  headless: true,
+  args: ['--disable-gpu', '--autoplay-policy=no-user-gesture-required'],
+});
 
-/** A phone that has never seen the app. */
-export async function abrirAparelho(navegador: Browser, endereco: string): Promise<Page> {
-  const contexto = await navegador.newContext({
-    viewport: { width: 412, height: 915 },
-    hasTouch: true,
-    isMobile: true,
-    locale: 'pt-BR',
-    timezoneId: FUSO,
-    geolocation: { latitude: -22.9, longitude: -47.06 },
-    permissions: ['geolocation', 'notifications'],
-  });
+export const abrirNavegador = async (): Promise<Browser> => chromium.launch(await opcoes());
+
+const TELEFONE = {
+  viewport: { width: 412, height: 915 },
+  hasTouch: true,
+  isMobile: true,
+  locale: 'pt-BR',
+  timezoneId: FUSO,
+  geolocation: { latitude: -22.9, longitude: -47.06 },
+  permissions: ['geolocation', 'notifications'],
+};
+
+async function abrirPagina(contexto: BrowserContext, endereco: string): Promise<Page> {
   await contexto.addInitScript(() =>
     Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('semSinal') }),
   );
@@ -73,6 +73,14 @@ export async function abrirAparelho(navegador: Browser, endereco: string): Promi
   await pagina.goto(endereco);
   return pagina;
 }
+
+/** A phone that has never seen the app. */
+export const abrirAparelho = async (navegador: Browser, endereco: string): Promise<Page> =>
+  abrirPagina(await navegador.newContext(TELEFONE), endereco);
+
+/** The same with its data in a folder, as a person's browser has it. Else large databases are slow. */
+export const abrirAparelhoEmPasta = async (pasta: string, endereco: string): Promise<Page> =>
+  abrirPagina(await chromium.launchPersistentContext(pasta, { ...(await opcoes()), ...TELEFONE }), endereco);
 
 /** Takes the device's signal away, or gives it back. The app itself lies on the device. */
 export async function semSinal(pagina: Page, servidor: string, sem: boolean): Promise<void> {

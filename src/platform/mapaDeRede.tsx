@@ -94,7 +94,13 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
       void inicio.current.aoTocarLugar({ latitude: lat, longitude: lng });
     });
     mapa.current = novo.on('moveend', avisar).setView([latitude, longitude], zoom);
-    return () => void novo.remove();
+    // Panels open and close below the map: what is in its middle stays there.
+    const tamanho = new ResizeObserver(() => novo.invalidateSize());
+    tamanho.observe(caixa.current as HTMLElement);
+    return () => {
+      tamanho.disconnect();
+      novo.remove();
+    };
   }, []);
 
   useEffect(() => {

@@ -21,8 +21,8 @@ export function FichasDoMapa({ fichas, aoFechar }: Props) {
   return (
     <Janela visivel={fichas.length > 0} aoFechar={aoFechar} rotulo={fichas[0]?.titulo}>
       <ScrollView style={estilos.cartao} contentContainerStyle={estilos.conteudo}>
-        {fichas.map(({ titulo, ligado, linhas }) => (
-          <View key={titulo} style={estilos.ficha}>
+        {fichas.map(({ titulo, ligado, linhas }, posicao) => (
+          <View key={titulo} style={[estilos.ficha, posicao > 0 && estilos.separada]}>
             <View style={estilos.topo}>
               <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
                 {titulo}
@@ -51,5 +51,10 @@ const estilos = StyleSheet.create({
   },
   conteudo: { gap: espacos.grande, padding: espacos.medio },
   ficha: { gap: espacos.mini },
+  separada: {
+    paddingTop: espacos.grande,
+    borderTopWidth: espacos.regra,
+    borderColor: paleta.colors.divider,
+  },
   topo: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

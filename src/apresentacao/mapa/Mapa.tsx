@@ -162,7 +162,7 @@ export function Mapa({ route }: Props) {
     [linhasDaRota, primaria, secundaria, ramais],
   );
   const usuario = useMemo(
-    () => regiaoUsuario && { ...regiaoUsuario, chave: 'usuario', cor: azulMapa, raio: 9 },
+    () => regiaoUsuario && { ...regiaoUsuario, chave: 'usuario', cor: azulMapa, raio: 7 },
     [regiaoUsuario],
   );
 

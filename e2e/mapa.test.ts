@@ -1,0 +1,63 @@
+import { after, before, test } from 'node:test';
+import type { Browser } from 'playwright-core';
+
+import { EnumSolicitacoesOrigem } from '@/enums';
+import { despachar, type Despacho } from '@dev/encaminhamentos';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import { Equipe } from './equipe';
+import { abrirAparelho, abrirNavegador, servirApp } from './navegador';
+
+let app: Awaited<ReturnType<typeof servirApp>>;
+let servidor: Servidor;
+let navegador: Browser;
+let equipe: Equipe;
+
+let ordem: Despacho;
+
+before(async () => {
+  [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
+  equipe = new Equipe(await abrirAparelho(navegador, app.url));
+  [ordem] = despachar(servidor.estado, [{ origem: EnumSolicitacoesOrigem.Outros }]);
+  const [latitude, longitude] = `${ordem.solicitacao?.latitudeLongitude}`.split(',').map(Number);
+  await equipe.pagina.context().setGeolocation({ latitude, longitude });
+  await equipe.informarServidor(servidor.url);
+  await equipe.entrar();
+  await equipe.escolherUnidade();
+  await equipe.formar();
+});
+
+after(async () => {
+  await navegador.close();
+  app.parar();
+  await servidor.parar();
+});
+
+/** What the map has moved to, once it is drawn. */
+async function tocarNoMeio() {
+  await equipe.pagina.waitForTimeout(2500);
+  await equipe.pagina.locator('.leaflet-container').click();
+}
+
+test('the crew opens the order at whose door it stands from its marker', async () => {
+  const { botao, ver } = equipe;
+  await ver(`Processo: ${ordem.solicitacao?.codigoProcessoVisual}`);
+  await botao('Mapa').first().click();
+  await botao('Ir para o mapa').click();
+  await tocarNoMeio();
+  await equipe.tocar(`${ordem.solicitacao?.descricao}`);
+  await ver('Requerente');
+  await botao('Voltar').last().click();
+});
+
+test('it finds a transformer by its plate and sees its sheet', async () => {
+  const { botao, campo, pagina, ver } = equipe;
+  await botao('Listas').first().click();
+  await equipe.tocar('Inst. Transformadoras');
+  await botao('Pesquisar').click();
+  await campo('Pesquisar').fill('T4021');
+  await botao('Ver 1-T4021 no mapa').click();
+  await tocarNoMeio();
+  await pagina.getByRole('menuitem', { name: 'Transformador - ' }).click();
+  await ver('Placa: T4021');
+});
