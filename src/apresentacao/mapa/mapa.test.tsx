@@ -2,9 +2,10 @@ import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { paleta } from '@/componentes/tema';
-import { EnumSolicitacoesOrigem } from '@/enums';
+import { EnumEtapaEncaminhamento, EnumSolicitacoesOrigem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
+import { getAplicParametrosGps } from '@/listas/parametrosGps';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
 import { configuracao } from '@/platform/configuracao';
@@ -21,6 +22,7 @@ import { MapaTransformadora } from './ListaDeElementos';
 import { Mapa } from './Mapa';
 import { MapaConfiguracao } from './MapaConfiguracao';
 import { MapaProvider } from './MapaContext';
+import { MapaSolicitacao } from './MapaSolicitacao';
 
 const navegacao = { getState: () => ({ routeNames: [] }), goBack: jest.fn(), navigate: jest.fn() };
 
@@ -174,4 +176,11 @@ test('a layer that is switched off is gone for good', async () => {
   expect(
     await getDatabaseMapa().consultar('SELECT exibir_consumidor AS c FROM parametros_mapa ORDER BY id'),
   ).toEqual([{ c: 'S' }, { c: 'N' }]);
+});
+
+test('an order that waits shows on the map of the orders', async () => {
+  await getAplicParametrosGps().salvar({ zonaDatum: 22 });
+  await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${EnumEtapaEncaminhamento.Pendente}`);
+  abrirTela(<MapaSolicitacao />, navegacao);
+  await screen.findByRole('button', { name: /\/40001/ });
 });

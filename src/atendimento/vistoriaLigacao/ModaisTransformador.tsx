@@ -49,7 +49,7 @@ const camposDeMedicao: Campos<DeMedicao> = {
 interface Especie<F> {
   titulo: string;
   campos: Campos<F>;
-  getAplic: () => { adicionar: (codigo: number, transformador: F) => Promise<number> };
+  getAplic: () => { adicionar: (codigo: number, transformador: Record<keyof F, string>) => Promise<number> };
 }
 
 /** One more transformer of the installation. */
@@ -57,7 +57,7 @@ const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
   function ModalNovoTransformador() {
     const { encaminhamento } = useIniciarEncaminhamento();
     const { voltar } = useNavegacao();
-    const form = useFormulario<F, F>(
+    const form = useFormulario<F, Record<keyof F, string>>(
       campos,
       async () => null,
       transformador => getAplic().adicionar(encaminhamento.codigoZTSolicitacao, transformador),
@@ -81,5 +81,5 @@ export const ModalNovoTransformadorServico = janela<DeServico>({
 export const ModalNovoTransformadorCorrentePotencial = janela<DeMedicao>({
   titulo: 'Cadastro de Transformador de Corrente e Potencial',
   campos: camposDeMedicao,
-  getAplic: getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao as never,
+  getAplic: getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
 });
