@@ -60,38 +60,36 @@ export function Dashboard() {
         ListHeaderComponentStyle={estilosComuns.flex1}
         refreshControl={<RefreshControl refreshing={sincronizando} onRefresh={sincronizar} />}
         ListHeaderComponent={
-          <>
+          <ViewBase>
             {haVersaoNova && abrirAtualizacao && (
               <DefaultButton style={estilos.atualizacao} onPress={() => abrirAtualizacao()}>
                 nova atualização disponível
               </DefaultButton>
             )}
-            <ViewBase>
-              <Carousel>
-                <Totalizadores />
-                <SurfaceContainer
-                  title="Mapa"
-                  style={estilosComuns.flex1}
-                  actions={
-                    abrirMapa && [
-                      { descricao: 'Abrir mapa', icone: { tipo: 'expand' }, acao: () => abrirMapa({}) },
-                    ]
-                  }
-                >
-                  <SolicitacoesMapa />
-                </SurfaceContainer>
-              </Carousel>
-              {/* Under another screen they would only follow changes that nobody sees. */}
-              {emFoco ? (
-                <>
-                  <ServicoExecutado />
-                  <ServicoPendentes conectado={conectado} />
-                </>
-              ) : (
-                <LoadingScreen />
-              )}
-            </ViewBase>
-          </>
+            <Carousel>
+              <Totalizadores />
+              <SurfaceContainer
+                title="Mapa"
+                style={estilosComuns.flex1}
+                actions={
+                  abrirMapa && [
+                    { descricao: 'Abrir mapa', icone: { tipo: 'expand' }, acao: () => abrirMapa({}) },
+                  ]
+                }
+              >
+                <SolicitacoesMapa />
+              </SurfaceContainer>
+            </Carousel>
+            {/* Under another screen they would only follow changes that nobody sees. */}
+            {emFoco ? (
+              <>
+                <ServicoExecutado />
+                <ServicoPendentes conectado={conectado} />
+              </>
+            ) : (
+              <LoadingScreen />
+            )}
+          </ViewBase>
         }
       />
     </BackgroundGradient>
@@ -100,5 +98,5 @@ export function Dashboard() {
 
 const estilos = StyleSheet.create({
   conteudo: { flexGrow: 1, paddingTop: espacos.pequeno },
-  atualizacao: { marginHorizontal: espacos.pagina, marginBottom: espacos.pequeno },
+  atualizacao: { marginBottom: espacos.pequeno },
 });
