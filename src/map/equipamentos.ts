@@ -24,6 +24,7 @@ export interface Equipamento {
   id: number;
   idRegiao: number;
   tipo?: string;
+  descricaoChave?: string;
   idBarramento?: number;
   idSubestacao?: number | string;
   idPontoSc?: number;

@@ -62,7 +62,12 @@ export function ModalTrocaMedidor() {
     else voltar();
   };
   return (
-    <FolhaModal titulo="Lançar troca do medidor" salvando={form.fase === 'salvando'} aoSalvar={salvar}>
+    <FolhaModal
+      titulo="Lançar troca do medidor"
+      icone="sticker-text-outline"
+      salvando={form.fase === 'salvando'}
+      aoSalvar={salvar}
+    >
       <Formulario {...form} />
     </FolhaModal>
   );

@@ -114,6 +114,7 @@ export function ModalSolicitacaoFotos() {
   return (
     <FolhaModal
       titulo="Fotos"
+      icone="image-multiple-outline"
       salvando={salvando}
       podeSalvar={!ocupado && lista.fase === 'pronto' && lista.linhas.length > 0}
       aoSalvar={salvar}

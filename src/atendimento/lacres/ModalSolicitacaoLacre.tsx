@@ -45,6 +45,7 @@ export function ModalSolicitacaoLacre() {
   return (
     <FolhaModal
       titulo="Alocar lacre"
+      icone="sticker-text-outline"
       salvando={lista.fase === 'salvando'}
       podeSalvar={lista.fase === 'pronto' && lista.linhas.length > 0}
       aoSalvar={salvar}

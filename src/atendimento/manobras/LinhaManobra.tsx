@@ -28,21 +28,29 @@ interface Props {
 }
 
 export function LinhaManobra({ descricao, inicio, fim, corDoFim, onPress, children }: Props) {
-  return (
-    <Pressable
-      accessibilityRole={onPress && 'button'}
-      disabled={!onPress}
-      style={({ pressed }) => [estilos.linha, pressed && estilos.pressionada]}
-      onPress={onPress}
-    >
+  const conteudo = (
+    <>
       <View style={estilos.textos}>
         <Texto tamanhoFonte={tamanhos.fonte.media}>{descricao}</Texto>
-        <Texto>
+        <Texto tamanhoFonte={tamanhos.fonte.pequena}>
           {`${momento(inicio)}  - `}
-          <Texto cor={corDoFim}>{momento(fim)}</Texto>
+          <Texto tamanhoFonte={tamanhos.fonte.pequena} cor={corDoFim}>
+            {momento(fim)}
+          </Texto>
         </Texto>
       </View>
       {children}
+    </>
+  );
+  // Buttons within a button can't be reached by everybody.
+  if (!onPress) return <View style={estilos.linha}>{conteudo}</View>;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [estilos.linha, pressed && estilos.pressionada]}
+      onPress={onPress}
+    >
+      {conteudo}
     </Pressable>
   );
 }

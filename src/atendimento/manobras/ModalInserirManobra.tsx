@@ -47,6 +47,7 @@ export function ModalInserirManobra({ route }: Props) {
   return (
     <FolhaModal
       titulo="Inserir manobra"
+      icone="sticker-text-outline"
       salvando={form.fase === 'salvando'}
       podeSalvar={form.fase === 'pronto'}
       rotuloSalvar={evento === Evento.Encerrar ? 'Encerrar manobra' : 'Inserir manobra'}

@@ -17,7 +17,7 @@ export function ModalManobrasProgramadas() {
     getAplicManobrasSolicitacaoConclusao().recuperarProgramadasPendentes(id),
   );
   return (
-    <FolhaModal titulo="Manobras programadas">
+    <FolhaModal titulo="Manobras programadas" icone="sticker-text-outline">
       <Leitura {...leitura}>
         {pendentes.map(manobra => (
           <LinhaManobra

@@ -58,6 +58,7 @@ export function ModalMateriais() {
   return (
     <FolhaModal
       titulo="Alocar materiais"
+      icone="sticker-text-outline"
       salvando={lista.fase === 'salvando'}
       podeSalvar={lista.fase === 'pronto' && (lista.linhas.length > 0 || haviaGravados)}
       aoSalvar={salvar}

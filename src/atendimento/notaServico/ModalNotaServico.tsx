@@ -52,6 +52,13 @@ function equipamentoDe(solicitacao: Solicitacao): Campos<FichaEquipamento> {
     tipoEquipto: { ...tipoEquipto, secao: 'Equipamento' },
     equipamento,
     ...livres,
+    tipoSeccionador: {
+      ...livres.tipoSeccionador,
+      editavel: () => false,
+      entradas: ({ tipoSeccionador, descricaoChave }) => ({
+        valor: [tipoSeccionador, descricaoChave].filter(Boolean).join(' - '),
+      }),
+    },
     fase: { ...livres.fase, editavel: undefined },
   };
 }
@@ -62,7 +69,11 @@ const camposDe = (solicitacao: Solicitacao): Campos<Nota> => ({
   idAreaOrigem: busca(SearchFieldAreaNotaServico, { erro }, { label: 'Área de origem' }),
   idAreaDestino: busca(SearchFieldAreaNotaServico, { erro }, { label: 'Área de destino' }),
   idFuncionarioResponsavel: busca(SearchFieldFuncionarioNotaServico, { erro }),
-  descricao: texto('Descrição', { erro: 'Para salvar insira a descrição.' }, { multiline: true }),
+  descricao: texto(
+    'Descrição',
+    { erro: 'Para salvar insira a descrição.' },
+    { multiline: true, numberOfLines: 4 },
+  ),
   endereco: texto('Endereço', { secao: 'Endereço', erro: 'Para salvar insira o endereço.' }),
   idRegiao: municipio('idBairro', { erro }),
   idBairro: bairro('idRegiao', { erro }),
@@ -104,7 +115,12 @@ export function ModalNotaServico() {
     if (await form.salvar()) voltar();
   };
   return (
-    <FolhaModal titulo="Informar Nota de Serviço" salvando={form.fase === 'salvando'} aoSalvar={salvar}>
+    <FolhaModal
+      titulo="Informar Nota de Serviço"
+      icone="sticker-text-outline"
+      salvando={form.fase === 'salvando'}
+      aoSalvar={salvar}
+    >
       <Formulario {...form} />
     </FolhaModal>
   );

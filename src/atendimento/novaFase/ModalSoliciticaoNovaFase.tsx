@@ -37,7 +37,7 @@ const camposDe = (atual: string): Campos<NovaFase> => ({
 export function ModalSoliciticaoNovaFase() {
   const { id, uc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
-  const atual = uc?.fase.trim() ?? '';
+  const atual = uc?.fase ?? '';
   const quantidade = QUANTIDADES[atual.length];
   const form = useFormulario<NovaFase, { novaFase: EnumFase }>(
     camposDe(atual),
@@ -50,8 +50,10 @@ export function ModalSoliciticaoNovaFase() {
   return (
     <FolhaModal
       titulo="Informar Nova Fase"
+      icone="lightning-bolt-circle"
       salvando={form.fase === 'salvando'}
-      aoSalvar={form.valores.novaFase ? salvar : undefined}
+      podeSalvar={Boolean(form.valores.novaFase)}
+      aoSalvar={salvar}
     >
       <View style={estilos.atual}>
         <View style={estilos.textos}>

@@ -35,7 +35,13 @@ export function ModalSoliciticaoObservacao() {
     if (await form.salvar()) voltar();
   };
   return (
-    <FolhaModal titulo="Observação adicional" salvando={form.fase === 'salvando'} aoSalvar={salvar}>
+    <FolhaModal
+      titulo="Observação adicional"
+      icone="sticker-text-outline"
+      salvando={form.fase === 'salvando'}
+      podeSalvar={!isEmptyOrSpaces(form.valores.observacaoAdicional)}
+      aoSalvar={salvar}
+    >
       <Formulario {...form} />
     </FolhaModal>
   );

@@ -99,6 +99,7 @@ export function ModalSoliciticaoTermoNotificacao() {
   return (
     <FolhaModal
       titulo="Alocar termos de notificação"
+      icone="sticker-text-outline"
       salvando={form.fase === 'salvando' || imprimindo}
       podeSalvar={form.fase === 'pronto' && itens.linhas.length > 0}
       aoSalvar={() => executar(salvar)}

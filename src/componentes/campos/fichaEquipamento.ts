@@ -1,4 +1,4 @@
-import { busca, lista, texto } from '@/componentes/formulario/campos';
+import { busca, lista, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { EnumFase, EnumTipoEquipto } from '@/enums';
 import { lerEquipamento, type EnumManobravel } from '@/map/equipamentos';
@@ -10,6 +10,7 @@ export interface FichaEquipamento {
   tipoEquipto: EnumManobravel | null;
   equipamento: number | null;
   tipoSeccionador: string;
+  descricaoChave: string;
   /** Where a feeder comes from. */
   subestacao: number | null;
   municipio: string;
@@ -21,6 +22,7 @@ export interface FichaEquipamento {
 /** Nothing is known of an element that nobody has named. */
 export const SEM_DETALHES = {
   tipoSeccionador: '',
+  descricaoChave: '',
   subestacao: null,
   municipio: '',
   fase: null,
@@ -37,6 +39,7 @@ export async function detalhesDoEquipamento(
   if (!lido) return {};
   return {
     tipoSeccionador: lido.tipo ?? '',
+    descricaoChave: lido.descricaoChave ?? '',
     subestacao: Number(lido.idSubestacao) || null,
     municipio: `${lido.idRegiao} - ${lido.descricaoRegiao ?? lido.nomeRegiao ?? ''}`,
     fase: EnumFase.valores.find(fase => fase === lido.fases) ?? null,
@@ -89,6 +92,7 @@ export const camposDoEquipamento = (
     erro: 'Para salvar insira o tipo do seccionador.',
     visivel: de(Seccionador),
   }),
+  descricaoChave: oculto(''),
   subestacao: busca(SearchFieldSubestacao, { visivel: de(Alimentador), editavel: nunca }),
   municipio: texto('Municipio', {
     erro: 'Para salvar insira o municipio.',

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { DefaultButton } from '@/componentes/DefaultButton';
+import { Icone } from '@/componentes/Icone';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, medidas, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
@@ -11,6 +12,8 @@ import { useVoltar } from '@/componentes/useVoltar';
 
 interface Props {
   titulo: string;
+  /** At the end of the title's row. Of the Material community icon set. */
+  icone?: string;
   salvando?: boolean;
   /** Without it the sheet only shows. */
   aoSalvar?: () => unknown;
@@ -30,6 +33,7 @@ interface Props {
 /** A sheet with a title, its scrolling content, the way back and the main button. It stands in a `Janela`. */
 export function Folha({
   titulo,
+  icone,
   salvando = false,
   aoSalvar,
   podeSalvar = true,
@@ -50,9 +54,12 @@ export function Folha({
         { paddingBottom: espacos.pagina + barra },
       ]}
     >
-      <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
-        {titulo}
-      </Texto>
+      <View style={estilos.cabecalho}>
+        <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande} styleExtra={estilos.titulo}>
+          {titulo}
+        </Texto>
+        {icone && <Icone familia="community" name={icone} />}
+      </View>
       {topo}
       <Rolagem style={topo === undefined && estilos.corpo}>{children}</Rolagem>
       <View style={estilos.rodape}>
@@ -95,6 +102,8 @@ const estilos = StyleSheet.create({
     backgroundColor: paleta.colors.surface,
   },
   inteira: { height: ALTURA },
+  cabecalho: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
+  titulo: { flex: 1 },
   corpo: { flexGrow: 0 },
   acoes: { flexDirection: 'row', gap: espacos.pequeno },
   rodape: { flexDirection: 'row', justifyContent: 'space-between' },

@@ -83,8 +83,8 @@ export function LinhasDigitadas<F extends object, T extends object>({
           conteudo={{ iconName: editando ? 'check' : 'add', label: editando ? 'Salvar' : 'Adicionar' }}
           onPress={() => void adicionar()}
         />
+        {children}
       </View>
-      {children}
       <SeparadorSessao title="Adicionados" />
       <Leitura {...lista}>
         {lista.linhas.length === 0 && <TextoInformacao texto={vazia} />}
