@@ -99,13 +99,15 @@ test('materials that cannot be read are not written over; removing all of them i
   expect(await materials()).toEqual([]);
 });
 
-test('a seal is corrected in its place', async () => {
+test('a seal is corrected in its place; what is typed is saved, added or not', async () => {
   open(ModalSolicitacaoLacre);
   await screen.findByText('Nenhum lacre informado.');
   await add('Local do Lacre', /Tampa/, 'Lacre', 'A1');
   await apertar(/Tampa.*A1/);
+  fireEvent.change(screen.getByLabelText('Lacre'), { target: { value: '' } });
+  await apertar('SALVAR');
+  await screen.findByText('Para salvar insira o lacre.');
   fireEvent.change(screen.getByLabelText('Lacre'), { target: { value: 'A2' } });
-  await apertar('Salvar');
   await apertar('SALVAR');
   expect(await consultar('SELECT LACRE, IDLOCALLACRE FROM SOLICITACOES_LACRES')).toEqual([
     { LACRE: 'A2', IDLOCALLACRE: 5 },

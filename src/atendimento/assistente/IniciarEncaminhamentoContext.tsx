@@ -17,6 +17,7 @@ import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
+import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { ehTerceirizada, getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
@@ -55,6 +56,14 @@ export function useIniciarEncaminhamento(): Atendimento {
   const atendimento = useContext(IniciarEncaminhamentoContext);
   if (!atendimento) throw new Error('Fora de um atendimento.');
   return atendimento;
+}
+
+/** The draft of a window outlives the app that is ended, not the window that is closed. */
+export function useRascunhoDaJanela(parte: string): Rascunho {
+  const { rascunho } = useIniciarEncaminhamento();
+  const [guardado] = useState(() => rascunho(parte));
+  useEffect(() => () => void guardado.apagar().catch(registrarErro), [guardado]);
+  return guardado;
 }
 
 /** Lends the step's actions to the floating buttons for as long as its card is open. */

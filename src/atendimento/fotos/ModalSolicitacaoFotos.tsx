@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { concluir, setLastStep } from '@/atendimento/acoesEtapas';
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { Leitura } from '@/componentes/formulario/Leitura';
@@ -35,22 +38,21 @@ function Miniatura({ caminho, aoExcluir }: { caminho: string; aoExcluir: () => v
   );
 }
 
-/** Photos that were picked and not saved go with the window, and their files with them. */
-function useDescarte(fotos: () => Foto[], descartarRascunho: () => Promise<void>) {
+/** The files of photos that were picked and not saved go with the window. */
+function useDescarte(fotos: () => Foto[]) {
   const guardadas = useRef(false);
   const descartar = useEffectEvent(() => {
     if (guardadas.current) return;
     for (const { id, caminhoCompleto } of fotos()) if (!id) apagar(caminhoCompleto).catch(registrarErro);
-    descartarRascunho().catch(registrarErro);
   });
   useEffect(() => () => descartar(), []);
   return guardadas;
 }
 
-/** The photos of the work. What was picked outlives the app that is ended, not the window that is closed. */
+/** The photos of the work. */
 export function ModalSolicitacaoFotos() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const { codigoSolicitacao, servico } = encaminhamento.solicitacao;
+  const { codigoSolicitacao, servico } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const rascunho = useRascunhoDaJanela('fotos');
   const { voltar } = useNavegacao();
   const [ocupado, executar] = useOcupado();
   const servicoDeFotos = getAplicFotoAtendimentoEncaminhamento();
@@ -58,12 +60,9 @@ export function ModalSolicitacaoFotos() {
     () => servicoDeFotos.recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao),
     fotos => servicoDeFotos.salvarFotos(codigoSolicitacao, fotos),
     undefined,
-    rascunho('fotos'),
+    rascunho,
   );
-  const guardadas = useDescarte(
-    () => lista.estado.atual().valores.linhas,
-    () => rascunho('fotos').apagar(),
-  );
+  const guardadas = useDescarte(() => lista.estado.atual().valores.linhas);
 
   // Only the photo step itself is led on: another one that is open keeps what was typed into it.
   useEffect(

@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldLacre } from '@/componentes/campos/listas';
 import { busca, texto } from '@/componentes/formulario/campos';
@@ -35,9 +38,12 @@ async function comNomes(lacres: Lacre[]): Promise<Lacre[]> {
 export function ModalSolicitacaoLacre() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
+  const rascunho = useRascunhoDaJanela('lacres');
   const lista = useLinhas<Lacre>(
     async () => comNomes(await getAplicLacresSolicitacao().ler(id)),
     lacres => getAplicLacresSolicitacao().substituir(id, lacres),
+    undefined,
+    rascunho,
   );
   const salvar = async () => {
     if (await lista.salvar()) voltar();

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SearchFieldMaterial } from '@/componentes/campos/listas';
 import { busca, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -43,6 +46,7 @@ async function comNomes(materiais: Material[]): Promise<Material[]> {
 export function ModalMateriais() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
+  const rascunho = useRascunhoDaJanela('materiais');
   const [haviaGravados, setHaviaGravados] = useState(false);
   const lista = useLinhas<Material>(
     async () => {
@@ -51,6 +55,8 @@ export function ModalMateriais() {
       return comNomes(gravados);
     },
     materiais => getAplicMateriaisSolicitacao().substituir(id, materiais),
+    undefined,
+    rascunho,
   );
   const salvar = async () => {
     if (await lista.salvar()) voltar();

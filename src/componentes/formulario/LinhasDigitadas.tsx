@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
@@ -19,7 +19,8 @@ import type { Linhas } from './useLinhas';
 type Digitada<F> = { [K in keyof F]: NonNullable<F[K]> };
 
 interface Props<F extends object, T> {
-  lista: Linhas<T> & Pick<Form<object>, 'fase' | 'reler'>;
+  lista: Linhas<T> &
+    Pick<Form<object>, 'fase' | 'reler'> & { estado: Pick<Form<object>['estado'], 'antesDeSalvar'> };
   /** The inputs of one row. A press on a row brings it back into them. */
   campos: Campos<F>;
   /** The row that was typed. */
@@ -65,10 +66,15 @@ export function LinhasDigitadas<F extends object, T extends object>({
     setEditando(linha !== undefined);
   };
   const adicionar = async () => {
-    if (!(await entrada.salvar())) return;
+    if (!(await entrada.salvar())) return false;
     recomecar();
     if (fim.current) mostrar(fim.current);
+    return true;
   };
+  // Whoever saves the list means what still stands in the inputs, too.
+  const concluir = useEffectEvent(async () => entrada.estado.intocado() || adicionar());
+  const { antesDeSalvar } = lista.estado;
+  useEffect(() => antesDeSalvar(() => concluir()), [antesDeSalvar]);
   const editar = (linha: T) => {
     recomecar(linha);
     if (inicio.current) mostrar(inicio.current);

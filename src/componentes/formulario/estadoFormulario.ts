@@ -80,6 +80,7 @@ export class EstadoFormulario<F extends object> {
   private readonly ouvintes = new Set<() => void>();
   /** The look-ups under way: a save waits for what it depends on. */
   private readonly consultas = new Set<Promise<void>>();
+  private readonly preparos = new Set<() => Promise<boolean>>();
 
   constructor(
     readonly campos: Campos<F>,
@@ -155,8 +156,20 @@ export class EstadoFormulario<F extends object> {
     }
   }
 
+  /** What comes before each save, such as taking over a row that is typed but not added. False stops the save. */
+  antesDeSalvar = (preparo: () => Promise<boolean>): (() => void) => {
+    this.preparos.add(preparo);
+    return () => void this.preparos.delete(preparo);
+  };
+
+  intocado = (): boolean => {
+    const vazios = this.vazios();
+    return chavesDe<F>(vazios).every(chave => Object.is(this.estado.valores[chave], vazios[chave]));
+  };
+
   /** Answers whether the record was saved; whatever else happened has been shown. */
   async salvar(gravar: (registro: Record<keyof F, unknown>) => Promise<unknown>): Promise<boolean> {
+    for (const preparo of this.preparos) if (!(await preparo())) return false;
     if (this.estado.fase !== 'pronto') return false;
     this.publicar({ fase: 'salvando' });
     try {
