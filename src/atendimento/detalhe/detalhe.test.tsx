@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getClienteConexao } from '@/base/clienteConexao';
 import { EnumSituacaoEncaminhamento as Situacao, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
@@ -18,6 +19,7 @@ import { DetalhesSolicitacao } from './DetalhesSolicitacao';
 const steps = () => getEstado().getState().etapas.RequestSteps.length;
 const dispatch = jest.fn();
 const goBack = jest.fn();
+const navigate = jest.fn();
 
 async function open(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
   await receberOrdem({ origem, quedaEnergia });
@@ -27,7 +29,7 @@ async function open(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
       <DetalhesSolicitacao />
     </IniciarEncaminhamentoProvider>,
-    { dispatch, goBack, getState: () => ({ routeNames: [] }) },
+    { dispatch, goBack, navigate, getState: () => ({ routeNames: [] }) },
   );
   await screen.findByText('Requerente');
 }
@@ -148,4 +150,18 @@ test('an order is given up with a reason and a remark, and stays when that fails
   await apertar('Ok');
   await Promise.all([apertar('Desistir'), apertar('Desistir')]);
   expect([await situation(), goBack.mock.calls.length]).toEqual([Situacao.DesistenciaNaUM, 1]);
+});
+
+test('the small map leads to the way there on the big one, and without a connection to the device', async () => {
+  await open();
+  const connected = jest.spyOn(getClienteConexao(), 'conectado').mockResolvedValue(false);
+  await apertar('Mapa');
+  await screen.findByText(/Deseja abrir no google maps/);
+  await apertar('Não');
+  expect(navigate).not.toHaveBeenCalled();
+
+  connected.mockResolvedValue(true);
+  await apertar('Mapa');
+  const calcularRota = { latitude: -27.024621, longitude: -52.484844 };
+  expect(navigate.mock.calls).toEqual([['Mapa', { calcularRota, encaminhamentoRota: 7001 }]]);
 });
