@@ -1,27 +1,33 @@
+import { StyleSheet } from 'react-native';
+
 import { DateUtils } from '@/base/datas';
-import { CardBase } from '@/componentes/CardBase';
 import { Header } from '@/componentes/Header';
 import { ListaDeRegistros } from '@/componentes/ListaDeRegistros';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
-import { paleta } from '@/componentes/tema';
+import { espacos, paleta } from '@/componentes/tema';
+import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
-import { BackgroundPadrao } from '@/componentes/vistas';
+import { Background, BackgroundPadrao, BackgroundSurface, ViewLinha } from '@/componentes/vistas';
 import { DeslocamentoAvulso } from '@/domain/deslocamentoAvulso';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 
+const linhasDe = (deslocamento: DeslocamentoAvulso): string[][] => [
+  [`Processo: ${deslocamento.codigoProcesso ?? ''}`],
+  [`Inicio: ${DateUtils.formatDateTime(deslocamento.dataInicial)}`, `KM Inicial: ${deslocamento.kmInicial}`],
+  [`Fim: ${DateUtils.formatDateTime(deslocamento.dataFinal)}`, `KM Final: ${deslocamento.kmFinal || ''}`],
+  [`Tipo de deslocamento: ${deslocamento.codigoTipoServico}`],
+  [`Descrição: ${deslocamento.observacao}`],
+];
+
 const desenhar = ({ item }: { item: DeslocamentoAvulso }) => (
-  <CardBase
-    hasPadding
-    descricao={`Processo: ${item.codigoProcesso ?? ''}`}
-    outrasColunas={[
-      { descricao: 'Inicio: ', valor: DateUtils.formatDateTime(item.dataInicial) },
-      { descricao: 'KM Inicial: ', valor: item.kmInicial },
-      { descricao: 'Fim: ', valor: DateUtils.formatDateTime(item.dataFinal) },
-      { descricao: 'KM Final: ', valor: item.kmFinal || '' },
-      { descricao: 'Tipo de deslocamento: ', valor: item.codigoTipoServico },
-      { descricao: 'Descrição: ', valor: item.observacao },
-    ]}
-  />
+  <BackgroundSurface>
+    {linhasDe(item).map(([esquerda, direita]) => (
+      <ViewLinha key={esquerda} style={estilos.linha}>
+        <Texto styleExtra={estilos.esquerda}>{esquerda}</Texto>
+        {direita && <Texto>{direita}</Texto>}
+      </ViewLinha>
+    ))}
+  </BackgroundSurface>
 );
 
 /** Every drive of the crew that belongs to no work order. */
@@ -36,7 +42,19 @@ export function HistoricoDeslocamentos() {
         titulo={`Histórico de deslocamentos (${deslocamentos?.length ?? 0})`}
         corFundo={paleta.colors.gradient.verde}
       />
-      {deslocamentos ? <ListaDeRegistros linhas={deslocamentos} renderItem={desenhar} /> : <LoadingScreen />}
+      {deslocamentos ? (
+        <Background transparent style={estilos.lista}>
+          <ListaDeRegistros linhas={deslocamentos} renderItem={desenhar} />
+        </Background>
+      ) : (
+        <LoadingScreen />
+      )}
     </BackgroundPadrao>
   );
 }
+
+const estilos = StyleSheet.create({
+  lista: { paddingTop: espacos.pagina },
+  linha: { gap: espacos.pequeno },
+  esquerda: { flex: 1 },
+});

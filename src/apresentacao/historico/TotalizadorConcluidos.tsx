@@ -1,8 +1,10 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 
 import { SEM_VALOR } from '@/apresentacao/home/CartaoEncaminhamento';
 import { textoInformado } from '@/base/textos';
 import { ListaConsulta } from '@/componentes/ListaBase';
+import { estilosComuns } from '@/componentes/vistas';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTotalizadores } from '@/enums';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -12,12 +14,14 @@ import { CartaoDoHistorico } from './CartaoDoHistorico';
 const desenhar = ({ item }: { item: Encaminhamento }) => {
   const { codigoServico, servico } = item.solicitacao;
   return (
-    <CartaoDoHistorico
-      isTotalizador
-      encaminhamento={item}
-      icon={item.auxilio ? 'handshake' : undefined}
-      servico={`${codigoServico ?? ''} - ${textoInformado(servico?.nome) || SEM_VALOR}`}
-    />
+    <View style={estilosComuns.flex1}>
+      <CartaoDoHistorico
+        isTotalizador
+        encaminhamento={item}
+        icon={item.auxilio ? 'handshake' : undefined}
+        servico={`${codigoServico ?? ''} - ${textoInformado(servico?.nome) || SEM_VALOR}`}
+      />
+    </View>
   );
 };
 

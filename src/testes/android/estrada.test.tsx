@@ -14,6 +14,8 @@ import { apertar, conferir, escolher, escrever, ver } from './aparelho';
 
 /** The entries of the drawer, each with a text of its page. */
 const MENU: [entrada: RegExp, conteudo: RegExp][] = [
+  [/Histórico de Solicitações/, /Histórico de solicitações/],
+  [/Histórico de Deslocamentos/, /Histórico de deslocamentos/],
   [/Listas/, /Funcionários/],
   [/Logs Comunicação/, /Pendentes/],
   [/Consultar Parâmetros/, /Comerciais/],
@@ -87,6 +89,12 @@ test('the crew walks through the whole app on the components of Android', async 
   conferir();
   await act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
   expect(sair).not.toHaveBeenCalled();
+
+  await apertar('Adicionar');
+  await apertar('Deslocamento avulso', 'menuitem');
+  await ver('Fim Deslocamento');
+  conferir();
+  await act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
 
   for (const [entrada, conteudo] of MENU) {
     await apertar(entrada, 'button', -1);
