@@ -6,10 +6,10 @@ import { isEmptyOrSpaces } from '@/base/textos';
 import { oculto } from '@/componentes/formulario/campos';
 import { Leitura } from '@/componentes/formulario/Leitura';
 import { TextoInput } from '@/componentes/formulario/TextoInput';
-import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { SeparadorSessao } from '@/componentes/secoes';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { BoletimAfericaoLacreDeixadoSolicitacao } from '@/domain/boletimAfericao';
 import { getAplicLocalLacre, type LocalLacre } from '@/listas/localLacre';
 
 import {
@@ -18,6 +18,7 @@ import {
   getAplicTrocaMedidor,
   type Lacre,
 } from './aferirMedidor';
+import { useFormularioDaTroca } from './formularioTroca';
 
 interface Lacres {
   encontrados: Lacre[];
@@ -66,8 +67,7 @@ function ListaDeLacres({ titulo, locais, lacres, disabled, aoDigitar }: ListaPro
 
 /** The seals that the crew found and left. On a wizard's card the meter's own is filled in from what the unit had. */
 export function LacresDaTroca({ naEtapa = false }: { naEtapa?: boolean }) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const { id, uc, codigoUc } = encaminhamento.solicitacao;
+  const { id, uc, codigoUc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const lacre = (codigoLocal: number, texto: string): Lacre => ({
     codigoLocal,
     codigoUc: Number(codigoUc),
@@ -80,17 +80,23 @@ export function LacresDaTroca({ naEtapa = false }: { naEtapa?: boolean }) {
     return naEtapa && local && numero ? [lacre(local.id, numero)] : [];
   };
 
-  const form = useFormulario<Lacres, Lacres>(
-    { encontrados: oculto<Lacre[]>([]), deixados: oculto<Lacre[]>([]), locais: oculto<LocalLacre[]>([]) },
-    async () => {
+  const form = useFormularioDaTroca<Lacres, Lacres>({
+    nome: 'lacres',
+    hospede: naEtapa ? 'cartao' : 'aba',
+    registro: BoletimAfericaoLacreDeixadoSolicitacao,
+    campos: {
+      encontrados: oculto<Lacre[]>([]),
+      deixados: oculto<Lacre[]>([]),
+      locais: oculto<LocalLacre[]>([]),
+    },
+    ler: async () => {
       const locais = await getAplicLocalLacre().recuperarAtivos();
       const encontrados = await getAplicBoletimAfericaoLacreEncontradoSolicitacao().ler(id);
       const deixados = await getAplicBoletimAfericaoLacreDeixadoSolicitacao().ler(id);
       return { locais, deixados, encontrados: encontrados.length ? encontrados : doMedidor(locais) };
     },
-    ({ encontrados, deixados }) => getAplicTrocaMedidor().lacrar(id, encontrados, deixados),
-    rascunho(naEtapa ? 'aferirMedidor/lacres' : 'trocaMedidor/lacres'),
-  );
+    gravar: ({ encontrados, deixados }) => getAplicTrocaMedidor().lacrar(id, encontrados, deixados),
+  });
   useSecao('lacres', form);
 
   const { locais } = form.valores;

@@ -22,8 +22,7 @@ import {
 } from '@/componentes/formulario/campos';
 import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
-import { useFormulario } from '@/componentes/formulario/useFormulario';
-import type { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
+import { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import {
   EnumCobrarQh,
@@ -35,7 +34,14 @@ import {
 import { mostrarToast } from '@/platform/toastSistema';
 
 import { getAplicBoletimAfericaoResultSolicitacao, getAplicTrocaMedidor } from './aferirMedidor';
-import { buscarMedidor, leituras, marca, temMicrogeracao } from './formularioTroca';
+import {
+  buscarMedidor,
+  leituras,
+  marca,
+  temMicrogeracao,
+  useFormularioDaTroca,
+  type Hospede,
+} from './formularioTroca';
 
 type Digitado =
   | 'numeroMedidorColocado'
@@ -85,9 +91,6 @@ interface Instalacao extends Record<Digitado, string> {
   /** The number for which the server has answered, if it has: its constant holds. */
   consultado: string;
 }
-
-/** The form stands in a tab of the swap's window, or on a card of the wizard. */
-export type Hospede = 'aba' | 'cartao';
 
 const DIGITOS = {
   items: Array.from({ length: 13 }, (_, i) => ({ value: i + 3, label: String(i + 3) })),
@@ -364,18 +367,20 @@ interface Props {
 
 /** The meter that was placed, and how the unit is connected now. */
 export function NovoMedidor({ hospede, medidoresRetirados }: Props) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const { solicitacao } = encaminhamento;
-  const form = useFormulario<Instalacao, Registro & Pick<Instalacao, 'mesmoMedidor' | 'consultado'>>(
-    camposDe(solicitacao, hospede),
-    async () => {
+  const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const form = useFormularioDaTroca<Instalacao, Registro & Pick<Instalacao, 'mesmoMedidor' | 'consultado'>>({
+    nome: 'novoMedidor',
+    hospede,
+    registro: BoletimAfericaoResultSolicitacao,
+    campos: camposDe(solicitacao, hospede),
+    ler: async () => {
       const gravado = await getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id);
       if (gravado) return completar(gravado, solicitacao);
       return hospede === 'aba' ? daUnidade(solicitacao) : null;
     },
-    ({ medidoresRetirados: _, ...medidor }) => getAplicTrocaMedidor().instalar(solicitacao.id, medidor),
-    rascunho(hospede === 'aba' ? 'trocaMedidor/instalacao' : 'aferirMedidor/novoMedidor'),
-  );
+    gravar: ({ medidoresRetirados: _, ...medidor }) =>
+      getAplicTrocaMedidor().instalar(solicitacao.id, medidor),
+  });
   const validar = () => {
     if (form.validar()) return true;
     const { recusa, valores } = form.estado.atual();

@@ -19,13 +19,12 @@ import {
 } from '@/componentes/formulario/campos';
 import type { Campos, Regras } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
-import { useFormulario } from '@/componentes/formulario/useFormulario';
-import type { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
+import { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumMedidoresRetirados, EnumSimNaoString } from '@/enums';
 
 import { getAplicBoletimAfericaoResultSolicitacao, getAplicTrocaMedidor } from './aferirMedidor';
-import { buscarMedidor, leituras, marca, temMicrogeracao } from './formularioTroca';
+import { buscarMedidor, leituras, marca, temMicrogeracao, useFormularioDaTroca } from './formularioTroca';
 
 type Leitura =
   | 'leituraRetirado'
@@ -160,20 +159,21 @@ interface Props {
 
 /** The meter that was removed, and its last readings. */
 export function RetiradaMedidor({ naEtapa = false, aoMudar }: Props) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const { solicitacao } = encaminhamento;
-  const form = useFormulario<Retirada, BoletimAfericaoResultSolicitacao>(
-    camposDe(solicitacao, naEtapa),
-    async () => {
+  const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const form = useFormularioDaTroca<Retirada, BoletimAfericaoResultSolicitacao>({
+    nome: 'retirada',
+    hospede: naEtapa ? 'cartao' : 'aba',
+    registro: BoletimAfericaoResultSolicitacao,
+    campos: camposDe(solicitacao, naEtapa),
+    ler: async () => {
       const gravada = await getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id);
       // The window asks for the new meter, whatever a step has said before.
       return naEtapa || !gravada
         ? gravada
         : { ...gravada, novoMedidorInstaladoRetirada: EnumSimNaoString.sim };
     },
-    retirada => getAplicTrocaMedidor().retirar(solicitacao, retirada),
-    rascunho(naEtapa ? 'aferirMedidor/retirada' : 'trocaMedidor/retirada'),
-  );
+    gravar: retirada => getAplicTrocaMedidor().retirar(solicitacao, retirada),
+  });
   const validar = () => {
     const valida = form.validar();
     if (form.estado.atual().marcas.has('codigoMotivoRetirada')) {

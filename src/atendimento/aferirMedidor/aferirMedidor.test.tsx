@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { runInThisContext } from 'node:vm';
 import type { ReactElement } from 'react';
 
@@ -198,6 +198,31 @@ test('a swap without a new meter ends with the removal', async () => {
     medidorRetiradoNaVistoria: 'S',
     medidorInstaladoNaRetirada: 'N',
     resultado: { nroMedColocado: 0, novaFase: 'B', tipoMedQhColocado: 'Sem', medidoresRetirados: 0 },
+  });
+});
+
+test('an open card takes over what the window above it saves', async () => {
+  const { order } = await openStep(LAB);
+  await digitar('Leitura, Consumo', '100');
+  await escolher('Motivo troca de medidor', /Visor/, 'button');
+  const inTheWindow = {
+    medidorRetirado: 'S',
+    novoMedidorInstaladoRetirada: 'S',
+    medidoresRetirados: 0,
+    leituraRetiradoNp: 70,
+    codigoMarcaMedidorRetirado: '02',
+    dataRetirado: new Date(2026, 0, 30),
+    mesFaturamento: new Date(2026, 1, 1),
+  };
+  await act(() => swap.retirar(order.solicitacao, inTheWindow));
+  await waitFor(() =>
+    expect(screen.getByLabelText<HTMLInputElement>('Leitura NP, consumo').value).toBe('70'),
+  );
+  await onTo(EnumEtapas.NovoMedidor);
+  expect(await result()).toMatchObject({
+    leituraRetirado: 100,
+    leituraRetiradoNp: 70,
+    dataRetirado: new Date(2026, 0, 30),
   });
 });
 

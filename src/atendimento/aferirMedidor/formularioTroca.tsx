@@ -1,8 +1,13 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { getClienteConexao } from '@/base/clienteConexao';
+import { ouvirMudancas } from '@/base/mudancas';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
 import { busca, numero } from '@/componentes/formulario/campos';
-import type { Campo, Regras } from '@/componentes/formulario/estadoFormulario';
+import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormulario';
+import { useFormulario, type Form } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import { getAplicMedidorUcSolicitacao, type Medidor } from '@/services/encaminhamentos/ucSolicitacao';
 
@@ -44,6 +49,46 @@ export const leituras = <F, K extends string>(
       }),
     ]),
   ) as Record<K, Campo<F, string>>;
+
+/** The form stands in a tab of the swap's window, or on a card of the wizard. */
+export type Hospede = 'aba' | 'cartao';
+
+const RASCUNHOS: Record<Hospede, string> = { aba: 'trocaMedidor', cartao: 'aferirMedidor' };
+
+interface Troca<F, R> {
+  nome: string;
+  hospede: Hospede;
+  /** What the form saves. */
+  registro: new () => object;
+  campos: Campos<F>;
+  ler: () => Promise<Partial<R> | null>;
+  gravar: (registro: R) => Promise<unknown>;
+}
+
+/**
+ * A form of the swap. The window opens above the cards, and both save the same record: an open card takes over what
+ * the window has saved, and what was left typed in the other one is outdated then.
+ */
+export function useFormularioDaTroca<F extends object, R>(troca: Troca<F, R>): Form<F> {
+  const { nome, hospede, registro, campos, ler, gravar } = troca;
+  const { rascunho } = useIniciarEncaminhamento();
+  const outro = hospede === 'aba' ? 'cartao' : 'aba';
+  const form = useFormulario<F, R>(
+    campos,
+    ler,
+    async digitado => {
+      await gravar(digitado);
+      await rascunho(`${RASCUNHOS[outro]}/${nome}`).apagar();
+    },
+    rascunho(`${RASCUNHOS[hospede]}/${nome}`),
+  );
+
+  const reler = useEffectEvent(() => {
+    if (hospede === 'cartao' && form.estado.atual().fase !== 'salvando') form.reler();
+  });
+  useEffect(() => ouvirMudancas([registro], () => reler()), [registro]);
+  return form;
+}
 
 /** The consumer gets a notice of the swap. */
 export const oferecerAviso = (codigoEncaminhamento: number): void =>
