@@ -20,6 +20,7 @@ const MENU: [entrada: RegExp, conteudo: RegExp][] = [
   [/Logs Comunicação/, /Pendentes/],
   [/Consultar Parâmetros/, /Comerciais/],
   [/Consultar Formação/, /Reestruturar/],
+  [/Sobre/, /Versão do App/],
 ];
 
 const agenda = jest.requireMock<{ default: Record<string, jest.Mock> }>(
