@@ -21,19 +21,16 @@ class Secoes {
     return this.abertas.has(nome);
   }
 
+  /** A form that isn't there, because it could not be read, passes no check. */
   validar(nomes: string[]): boolean {
-    return this.dentre(nomes).every(secao => secao.validar());
+    return nomes.every(nome => this.abertas.get(nome)?.validar());
   }
 
-  /** Whether all that is open of these has been stored. Nothing is stored before all have passed their checks. */
+  /** Whether all of these have been stored. Nothing is stored before all have passed their checks. */
   async salvar(nomes: string[]): Promise<boolean> {
     if (!this.validar(nomes)) return false;
-    for (const secao of this.dentre(nomes)) if (!(await secao.salvar())) return false;
+    for (const nome of nomes) if (!(await this.abertas.get(nome)?.salvar())) return false;
     return true;
-  }
-
-  private dentre(nomes: string[]): Secao[] {
-    return nomes.flatMap(nome => this.abertas.get(nome) ?? []);
   }
 }
 

@@ -43,11 +43,12 @@ export function EtapaEmSecoes({ secoes, cores = paleta.colors.gradient.verde }: 
       const secao = secoes.find(({ step }) => step === ActiveStep);
       if (!secao) return;
       const { nome, fechada, jaGravada, fluxo, depois } = secao;
-      if (nome && !abertas.estaAberta(nome) && !(await jaGravada?.())) {
+      if (nome && abertas.estaAberta(nome)) {
+        if (!(await abertas.salvar([nome]))) return;
+      } else if (nome && !(await jaGravada?.())) {
         if (fechada) Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem: fechada });
         return;
       }
-      if (nome && !(await abertas.salvar([nome]))) return;
       await avancar(fluxo);
       depois?.();
     },

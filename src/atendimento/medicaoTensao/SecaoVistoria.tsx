@@ -78,7 +78,7 @@ export function SecaoVistoria() {
 
   const form = useFormulario<Vistoria, object>(
     campos,
-    async () => (await aplic.ler(id)) ?? { faseUc: uc?.fase },
+    async () => (await aplic.ler(id)) ?? { faseUc: EnumFase.valores.find(fase => fase === uc?.fase) },
     vistoria => {
       const eletricista = formacao?.funcionarioFormacao.find(membro => membro.eletricista);
       if (!formacao || !eletricista) throw new Error('Eletricista não definido!');

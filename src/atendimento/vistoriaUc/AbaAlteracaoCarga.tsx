@@ -1,6 +1,6 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { dataInformada, DateUtils } from '@/base/datas';
+import { DateUtils } from '@/base/datas';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
 import { busca, dia, opcao, simNao } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -130,10 +130,7 @@ export function AbaAlteracaoCarga() {
   const aplic = getAplicVistoriaAlteracaoCargaSolicitacao();
   const form = useFormulario<Carga, VistoriaAlteracaoCargaSolicitacao>(
     campos,
-    async () => {
-      const gravada = await aplic.ler(codigo);
-      return gravada && { ...gravada, dataAgendamentoDeslig: dataInformada(gravada.dataAgendamentoDeslig) };
-    },
+    () => aplic.ler(codigo),
     carga => aplic.gravar(codigo, carga),
     rascunho('vistoriaUc/carga'),
   );

@@ -123,7 +123,7 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
     ...leituras('C2', 'Fora Ponta', branca),
     ...leituras('C3', 'Reservado', Boolean(energiaIrrigacao)),
     ...leituras('C4', 'Intermediário', branca),
-    observacao: texto('Observação', { regra: escrita => escrita === '', marca: false }),
+    observacao: texto('Observação', { secao: '', regra: escrita => escrita === '', marca: false }),
   };
 }
 

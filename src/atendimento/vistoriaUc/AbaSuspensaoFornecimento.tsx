@@ -1,6 +1,6 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { DateUtils, lerDia } from '@/base/datas';
+import { dataInformada, DateUtils, lerDia } from '@/base/datas';
 import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
 import { busca, dia, oculto, opcao, simNao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -17,6 +17,8 @@ import {
 import { getAplicVistoriaSuspensaoSolicitacao } from './resultados';
 import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
 
+type Data = 'dataReligacao' | 'dataNovaSuspensao';
+
 interface Suspensao {
   religacaoRevelia: boolean;
   dataReligacao: string;
@@ -27,7 +29,7 @@ interface Suspensao {
   codigoMotivoDesligamento: number | null;
   observacao: string;
   /** The days that are stored: they may lie in the past by now. */
-  gravadas: string[];
+  gravadas: Partial<Record<Data, string>>;
 }
 
 const hoje = () => DateUtils.formatDate(new Date());
@@ -49,8 +51,8 @@ const nova = (f: Suspensao) => revelia(f) && f.situacaoReligacao === Religacao.N
 const efetuada = (f: Suspensao) => nova(f) && f.situacaoNovaSupensao === Situacao.SuspensaoEfetuado;
 
 /** From today on, within this year. */
-const diaRecusado = (texto: string, { gravadas }: Suspensao) => {
-  if (texto && gravadas.includes(texto)) return false;
+const diaRecusado = (data: Data, { gravadas, [data]: texto }: Suspensao) => {
+  if (texto && texto === gravadas[data]) return false;
   const escolhido = lerDia(texto);
   return (
     !escolhido ||
@@ -64,7 +66,12 @@ const campos: Campos<Suspensao> = {
     informacao: 'Informe se houve religação revelia!',
     aoMudar: ligada => (ligada ? {} : semReligacao()),
   }),
-  dataReligacao: dia('Data religado', { inicial: hoje, visivel: revelia, regra: diaRecusado, marca: false }),
+  dataReligacao: dia('Data religado', {
+    inicial: hoje,
+    visivel: revelia,
+    regra: (_, f) => diaRecusado('dataReligacao', f),
+    marca: false,
+  }),
   situacaoReligacao: opcao('Situação religação', Religacao, {
     inicial: Religacao.SemReligacao,
     visivel: revelia,
@@ -92,7 +99,7 @@ const campos: Campos<Suspensao> = {
     inicial: hoje,
     visivel: nova,
     editavel: efetuada,
-    regra: (texto, f) => efetuada(f) && diaRecusado(texto, f),
+    regra: (_, f) => efetuada(f) && diaRecusado('dataNovaSuspensao', f),
     marca: false,
   }),
   localCorte: opcao(
@@ -112,8 +119,8 @@ const campos: Campos<Suspensao> = {
     visivel: nova,
     erro: 'Informe o motivo de desligamento',
   }),
-  observacao: texto('Observação', { regra: escrita => escrita === '', marca: false }),
-  gravadas: oculto<string[]>([]),
+  observacao: texto('Observação', { secao: '', regra: escrita => escrita === '', marca: false }),
+  gravadas: oculto<Suspensao['gravadas']>({}),
 };
 
 const SEM_DATA = new Date(1900, 0, 1);
@@ -127,7 +134,8 @@ type Gravada = Pick<
   | 'dataNovaSuspensao'
   | 'localCorte'
   | 'codigoMotivoDesligamento'
-> & { observacao: string; gravadas: string[] };
+> &
+  Pick<Suspensao, 'observacao' | 'gravadas'>;
 
 /** A supply that was cut: did the crew find it reconnected, and what becomes of it? */
 export function AbaSuspensaoFornecimento() {
@@ -140,7 +148,10 @@ export function AbaSuspensaoFornecimento() {
       const { observacao } = await aplic.ler(codigo);
       const gravada = await getAplicVistoriaSuspensaoSolicitacao().ler(codigo);
       if (!gravada) return { observacao };
-      const gravadas = [gravada.dataReligacao, gravada.dataNovaSuspensao].map(DateUtils.formatDate);
+      const gravadas = {
+        dataReligacao: DateUtils.formatDate(dataInformada(gravada.dataReligacao)),
+        dataNovaSuspensao: DateUtils.formatDate(dataInformada(gravada.dataNovaSuspensao)),
+      };
       return { ...gravada, observacao, gravadas };
     },
     ({ observacao, gravadas: _, ...suspensao }) => {

@@ -21,6 +21,8 @@ const emFrase = (texto: string) => texto.charAt(0).toUpperCase() + texto.slice(1
 /** An item without a letter shows as adequate, and keeps none until the crew chooses. */
 const letraDe = ({ situacaoEncontrado }: Item) =>
   situacaoEncontrado.trim() || Situacao.letra[Situacao.Adequado];
+const letraEscolhida = (item: Item, letra: string) =>
+  letra && letra !== letraDe(item) ? letra : item.situacaoEncontrado;
 
 function camposDe(itens: Item[]): Campos<Respostas> {
   const campos: Campos<Respostas> = {};
@@ -52,9 +54,7 @@ function Checklist({ itens }: { itens: Item[] }) {
         itens.map(item => ({
           id: item.id,
           vistoriado: respostas[vistoriado(item)],
-          ...(respostas[situacao(item)] !== letraDe(item) && {
-            situacaoEncontrado: respostas[situacao(item)],
-          }),
+          situacaoEncontrado: letraEscolhida(item, respostas[situacao(item)]),
         })),
         QTD_REG_BLOCO_INSERT_UPDATE,
       ),

@@ -59,7 +59,11 @@ export function ModalVistoriaDetalhes() {
 
   const salvar = async () => {
     const nomes = abas.map(({ nome }) => nome);
-    if (!secoes.validar(nomes)) return Dialogo.abrir({ mensagem: 'Preencha corretamente os campos.' });
+    const errada = nomes.findIndex(nome => !secoes.validar([nome]));
+    if (errada >= 0) {
+      setIndice(errada);
+      return Dialogo.abrir({ mensagem: 'Preencha corretamente os campos.' });
+    }
     if (!(await secoes.salvar(nomes))) return;
     const carga =
       razao === Razao.AlteracaoCarga &&

@@ -10,7 +10,10 @@ import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 
 import { ModalVistoriaDetalhes } from './ModalVistoriaDetalhes';
 import { getAplicVistoriaAlteracaoCargaSolicitacao } from './resultados';
-import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+import {
+  getAplicItemVistoriaUnidadeConsumidoraSolicitacao,
+  getAplicVistoriaUnidadeConsumidoraSolicitacao,
+} from './vistoriaUcSolicitacao';
 
 const { sim, nao } = EnumSimNaoString;
 const goBack = jest.fn();
@@ -105,4 +108,59 @@ test('a meter swap goes with the load change that told of it, and only then', as
   expect(await trocas.ler(codigo)).not.toBeNull();
   await cargas.gravar(codigo, { medidorTrocaNaVistoria: nao });
   expect(await trocas.ler(codigo)).toBeNull();
+});
+
+test('a load change that is opened again and saved stays as it was', async () => {
+  await receberVistoria(Razao.AlteracaoCarga);
+  const { unmount } = abrir();
+  await apertar('Alteração de carga', 'tab');
+  await escolher('Resultado', 'Reprovar vistoria');
+  await apertar('SALVAR');
+  await apertar('Ok');
+  unmount();
+  const antes = await relato();
+
+  abrir();
+  await screen.findByLabelText('Resultado');
+  await apertar('SALVAR');
+  await apertar('Ok');
+  expect(await relato()).toEqual(antes);
+});
+
+test('a checklist that could not be read is not passed over', async () => {
+  await receberVistoria(Razao.AlteracaoCarga);
+  const lerItens = jest
+    .spyOn(getAplicItemVistoriaUnidadeConsumidoraSolicitacao(), 'recuperarItemVistoriaPorSolicitacao')
+    .mockRejectedValueOnce(new Error('Erro ao recuperar item vistoria no banco'));
+  abrir();
+  await apertar('Ok');
+  await apertar('SALVAR');
+  await screen.findByText('Preencha corretamente os campos.');
+  await apertar('Ok');
+  expect(await relato()).toMatchObject({ alteracaoCarga: null });
+
+  await apertar('Tentar novamente');
+  await screen.findByText('Lacres da caixa de medição');
+  await apertar('SALVAR');
+  await screen.findByText('Dados da vistoria salvos com sucesso!');
+  lerItens.mockRestore();
+});
+
+test('what was saved before a failure can still be corrected in the same window', async () => {
+  await receberVistoria(Razao.SuspensaoDeFornecimento);
+  abrir();
+  await apertar('Lacres da caixa de medição', 'switch');
+  await escolher('Situação encontrada', 'Adequado');
+  await consultar(`CREATE TRIGGER CHEIO BEFORE INSERT ON VISTORIA_SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO
+    BEGIN SELECT RAISE(ABORT, 'Disco cheio'); END`);
+  await apertar('SALVAR');
+  await screen.findByText(/Disco cheio/);
+  await consultar('DROP TRIGGER CHEIO');
+  await apertar('Ok');
+
+  await escolher('Situação encontrada', 'Inadequado');
+  await apertar('SALVAR');
+  await screen.findByText('Dados da vistoria salvos com sucesso!');
+  const { itens } = (await relato())!;
+  expect(itens[0]).toMatchObject({ vistoriado: 'S', situacaoEncontrado: 'N' });
 });

@@ -1,4 +1,4 @@
-import type { RegistroUnico } from '@/atendimento/registro';
+import { RepResultados, type RegistroUnico } from '@/atendimento/registro';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { DateUtils } from '@/base/datas';
 import type { EntidadeBase } from '@/base/entidadeBase';
@@ -151,5 +151,6 @@ export const getAplicItemVistoriaUnidadeConsumidoraSolicitacao = unico(
     ),
 );
 export const getAplicVistoriaUnidadeConsumidoraSolicitacao = unico(
-  () => new AplicVistoriaUnidadeConsumidoraSolicitacao(new RepCadBase(VistoriaUnidadeConsumidoraSolicitacao)),
+  () =>
+    new AplicVistoriaUnidadeConsumidoraSolicitacao(new RepResultados(VistoriaUnidadeConsumidoraSolicitacao)),
 );

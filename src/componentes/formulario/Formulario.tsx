@@ -41,7 +41,7 @@ function emSecoes<F extends object>(campos: Campos<F>): Secao<F>[] {
   const secoes: Secao<F>[] = [{ linhas: [] }];
   for (const chave of Object.keys(campos) as (keyof F)[]) {
     const { desenhar, secao, aoLado } = campos[chave];
-    if (secao) secoes.push({ chave, titulo: secao, linhas: [] });
+    if (secao !== undefined) secoes.push({ chave, titulo: secao, linhas: [] });
     if (!desenhar) continue;
     const { linhas } = secoes[secoes.length - 1];
     if (aoLado && linhas.length) linhas[linhas.length - 1].push(chave);

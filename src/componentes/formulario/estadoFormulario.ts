@@ -22,7 +22,7 @@ export interface Regras<F, V> {
   buscar?: (valor: V, valores: F) => Promise<Partial<NoInfer<F>>>;
   /** Further inputs of the control that depend on the form. */
   entradas?: (valores: F) => object;
-  /** The title of the section that begins here. It shows as long as any field of the section does. */
+  /** The title of the section that begins here, if it has one. It shows as long as any field of the section does. */
   secao?: string;
   /** In one row with the field before it. */
   aoLado?: true;
