@@ -85,6 +85,6 @@ const estilos = StyleSheet.create({
     paddingHorizontal: espacos.pequeno,
   },
   voltar: { opacity: opacidades.discreto },
-  titulo: { flex: 1, marginHorizontal: espacos.mini },
+  titulo: { flex: 1, marginHorizontal: espacos.mini, marginVertical: espacos.mini },
   ajustes: { marginRight: espacos.texto },
 });

@@ -148,15 +148,18 @@ export function Mapa({ route }: Props) {
   const linhasDaRota = useMemo(() => desenharRota(rota), [rota]);
   const destino = linhasDaRota.length ? (ordemTocada?.solicitacao ?? encaminhamentoRota) : undefined;
   const itens = useMemo(() => Object.values(pontos).flat(), [pontos]);
-  const desenhados = useMemo(
-    () => [
+  const apontando = Boolean(selecionarPoste || selecionarPontoEntregaUc);
+  const desenhados = useMemo(() => {
+    const marcados = ordens
+      .filter(({ solicitacao }) => !destino || solicitacao === destino)
+      .map(desenharOrdem);
+    const rede = itens.map(desenhar);
+    return [
       ...(destaque ? [{ ...desenhar(destaque), chave: DESTAQUE, cor: azulMapa, raio: 14 }] : []),
-      ...itens.map(desenhar),
-      // Above the unit that asked: a finger must find them.
-      ...ordens.filter(({ solicitacao }) => !destino || solicitacao === destino).map(desenharOrdem),
-    ],
-    [itens, ordens, destino, destaque],
-  );
+      // Orders lie above the unit that asked: a finger must find them, unless it points at the network.
+      ...(apontando ? [...marcados, ...rede] : [...rede, ...marcados]),
+    ];
+  }, [itens, ordens, destino, destaque, apontando]);
   const linhas = useMemo(
     () => [...linhasDaRota, ...primaria, ...secundaria, ...ramais],
     [linhasDaRota, primaria, secundaria, ramais],

@@ -1,7 +1,7 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/vistoriaLigacao/vistoriaLigacao';
-import { DateUtils } from '@/base/datas';
+import { dataInformada, DateUtils } from '@/base/datas';
 import {
   SearchFieldCondicaoAcesso,
   SearchFieldEntradaServico,
@@ -83,17 +83,20 @@ function Formulacao({ comUc }: { comUc: boolean }) {
   const form = useFormulario<Ligacao, PedidoLigacaoConclusaoSolicitacao>(
     camposDe(solicitacao, comUc),
     () => ler(solicitacao) as Promise<object>,
-    async ligacao =>
-      aplic.gravar(solicitacao.id, {
+    async ligacao => {
+      const gravada = await aplic.ler(solicitacao.id);
+      await aplic.gravar(solicitacao.id, {
         ...ligacao,
-        codigoRegiaoITransfor: await lerRegiao(ligacao.codigoITransfor, await aplic.ler(solicitacao.id)),
+        codigoRegiaoITransfor: await lerRegiao(ligacao.codigoITransfor, gravada),
         avisoDeslProgramado: EnumSimNaoString.nao,
         ligado: EnumSimNaoString.sim,
         medidoEmBaixa: EnumSimNaoString.sim,
-        dataLigacao: DateUtils.converteDataHoraUTCDTO(new Date()),
+        // A form that is corrected later doesn't move the connection.
+        dataLigacao: dataInformada(gravada?.dataLigacao) ?? DateUtils.converteDataHoraUTCDTO(new Date()),
         dataMedicao: null,
         dataRamal: null,
-      }),
+      });
+    },
     rascunho('pedidoLigacao/ligacao'),
   );
 

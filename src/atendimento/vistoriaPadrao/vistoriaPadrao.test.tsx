@@ -119,4 +119,13 @@ test('a standard that was rejected and then inspected after all is reported as a
     transformadorDeCorrente: [],
   };
   expect(JSON.stringify(await relato(), null, 1)).toBe(JSON.stringify(report, null, 1));
+
+  jest.setSystemTime(new Date('2026-03-03T08:00:00'));
+  await apertar('Detalhamento');
+  await digitar('Local da medição', 'Muro');
+  await apertar('Avançar');
+  await waitFor(async () => expect(await relato()).toMatchObject({ localMedicao: 'Muro' }));
+  expect(JSON.stringify(await relato(), null, 1)).toBe(
+    JSON.stringify({ ...report, localMedicao: 'Muro' }, null, 1),
+  );
 });

@@ -1,5 +1,5 @@
 import { RegistroUnico } from '@/atendimento/registro';
-import { DateUtils } from '@/base/datas';
+import { dataInformada, DateUtils } from '@/base/datas';
 import { unico } from '@/base/unico';
 import { VistoriaPadraoMedicaoConclusaoSolicitacao } from '@/domain/vistoriaEntradaServico';
 import { EnumNaturezaLig, EnumRamalEntrada, EnumRedeSecDistr, EnumSimNaoString } from '@/enums';
@@ -17,14 +17,18 @@ const REPROVADA = 2;
 
 /** The inspection of a unit's metering standard. */
 export class AplicVistoriaPadraoMedicaoConclusaoSolicitacao extends RegistroUnico<VistoriaPadraoMedicaoConclusaoSolicitacao> {
+  /** One that is corrected later keeps its date. */
   aprovar(codigo: number, vistoria: Partial<VistoriaPadraoMedicaoConclusaoSolicitacao>): Promise<number> {
-    return this.gravar(codigo, {
-      ...vistoria,
-      ...SEM_REPROVACAO,
-      dataVistoria: DateUtils.converteDataHoraUTCDTO(new Date()),
-      observacao: ' ',
-      trocaEfetuadaVistoria: EnumSimNaoString.nao,
-      situacaoVistoria: APROVADA,
+    return this.unidade(async eu => {
+      const gravada = await eu.ler(codigo);
+      return eu.gravar(codigo, {
+        ...vistoria,
+        ...SEM_REPROVACAO,
+        dataVistoria: dataInformada(gravada?.dataVistoria) ?? DateUtils.converteDataHoraUTCDTO(new Date()),
+        observacao: ' ',
+        trocaEfetuadaVistoria: EnumSimNaoString.nao,
+        situacaoVistoria: APROVADA,
+      });
     });
   }
 
