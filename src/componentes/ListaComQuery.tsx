@@ -1,4 +1,6 @@
-import { useState, type ReactElement } from 'react';
+import { useEffect, useState, type ReactElement } from 'react';
+
+import { ouvirMudancas } from '@/base/mudancas';
 
 import { FABSearchBar } from './FABSearchBar';
 import { ListaDeRegistros } from './ListaDeRegistros';
@@ -14,6 +16,8 @@ interface Props<T extends object> {
   /** A page with fewer rows is the last one. */
   tamanho?: number;
   placeholderSearchbar?: string;
+  /** Starts afresh whenever one of these is stored or deleted: for short lists. */
+  registros?: readonly (new () => object)[];
   /** No background of its own. */
   transparent?: boolean;
 }
@@ -24,14 +28,16 @@ export function ListaComQuery<T extends object>({
   recuperarLista,
   tamanho,
   placeholderSearchbar,
+  registros,
   transparent = false,
 }: Props<T>) {
   const [pesquisa, setPesquisa] = useState('');
   const texto = useTextoAssentado(pesquisa);
-  const { linhas, lendo, proximaPagina } = usePaginas<T>(
+  const { linhas, lendo, proximaPagina, recarregar } = usePaginas<T>(
     { ler: recuperarLista, inicio: 1, passo: 1, tamanho, aoFalhar: mostrarFalha },
     texto,
   );
+  useEffect(() => (registros ? ouvirMudancas(registros, recarregar) : undefined), [registros, recarregar]);
   return (
     <Background transparent={transparent}>
       {lendo && !linhas ? (

@@ -4,7 +4,7 @@ import { dataInformada, DateUtils } from '@/base/datas';
 import { CardBase } from '@/componentes/CardBase';
 import { ListaComQuery } from '@/componentes/ListaComQuery';
 import { paleta } from '@/componentes/tema';
-import type { ComunicacaoApi } from '@/domain/comunicacaoApi';
+import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import {
   getAplicComunicacaoApi,
@@ -14,6 +14,8 @@ import {
 import { mostrarOperacoes, reenfileirar, reenviarProcesso } from './acoes';
 
 const PESQUISAR_PROCESSO = 'Pesquisar um processo';
+/** What has been sent leaves the lists of what hasn't. */
+const FILA = [ComunicacaoApi];
 const REENFILEIRAR = { descricao: 'Reenfileirar', icone: { tipo: 'refresh' } };
 
 const estilosPorSituacao = [
@@ -81,6 +83,7 @@ const desenharPendente = ({ item }: { item: Processo }) => (
 export const AbaPendentes = () => (
   <ListaComQuery
     recuperarLista={(pagina, texto) => getAplicComunicacaoApi().recuperarPendentes(pagina, texto)}
+    registros={FILA}
     placeholderSearchbar={PESQUISAR_PROCESSO}
     renderItem={desenharPendente}
   />
@@ -100,6 +103,7 @@ const desenharErro = ({ item }: { item: ComunicacaoApi }) => (
 export const AbaErro = () => (
   <ListaComQuery
     recuperarLista={(pagina, texto) => getAplicComunicacaoApi().recuperarOperacoesEmErro(pagina, texto)}
+    registros={FILA}
     placeholderSearchbar={PESQUISAR_PROCESSO}
     renderItem={desenharErro}
   />
