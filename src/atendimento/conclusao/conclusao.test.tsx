@@ -12,6 +12,8 @@ import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { apertar, digitar, escolher } from '@/testes/tela';
 import type { Chamado } from '@dev/dados/solicitacoes';
 
+import { getAplicExecucaoAtendimentoEncaminhamento } from './execucao';
+
 const execucoes = () => consultar('SELECT * FROM EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO');
 const efetuados = async () =>
   (await consultar('SELECT ID_SERVICO_EFETUADO FROM SERVICOS_EFETUADOS_EXECUCAO')).flatMap(Object.values);
@@ -115,6 +117,32 @@ test('a cut that was cancelled for good needs its reason', async () => {
   expect(screen.queryByRole('switch', { name: 'Conseguiu executar o serviço ?' })).toBeNull();
   await apertar('Concluir');
   await screen.findByText('Você precisa informar o motivo de cancelamento de corte.');
+});
+
+test('a service that is cancelled after all keeps nothing of its execution', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
+  await getAplicExecucaoAtendimentoEncaminhamento().salvar({
+    codigoEncaminhamento: 3001,
+    continuidadeObra: true,
+  });
+  await abrirAssistente(ordem, EnumEtapas.Suspensao, EnumTipoEtapa.ConfirmarBoletim);
+  await apertar('EXECUTAR');
+  await escolher('Local do corte', 'Disjuntor');
+  await digitar('Leitura do medidor', '12');
+  await apertar('Avançar');
+  await apertar('Adicionar');
+  await apertar(/^40 - Emenda/, 'checkbox');
+  await apertar('Confirmar');
+  await digitar('Observação', 'Sem acesso');
+  await apertar('Confirmar boletim');
+  await apertar('CANCELAR');
+  await screen.findByRole('button', { name: 'Remover Cancelado' });
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([
+    { SERVICO_CANCELADO: 1, CONTINUIDADE_OBRA: 0, OBSERVACAO: 'Sem acesso' },
+  ]);
+  expect(await efetuados()).toEqual([50]);
 });
 
 test('a disconnection needs the reading of the meter', async () => {

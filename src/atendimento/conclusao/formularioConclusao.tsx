@@ -15,6 +15,7 @@ import type { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums';
+import type { Rascunho } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { getAplicServicosEfetuados } from '@/listas/servicosEfetuados';
 
@@ -228,6 +229,7 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
     condicaoClimatica: parametros?.informarCondicaoClimatica ? undefined : EnumCondicaoClimatica.Normal,
     ...execucao,
     ...resultado,
+    continuidadeObra: resultado.executado && Boolean(execucao?.continuidadeObra),
     quedaEnergia: solicitacao.quedaEnergia ? interrupcao : 'N',
     parametros,
   };
@@ -235,8 +237,14 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
   const efetuados = execucao?.servicosEfetuadosExecucao.map(servico => servico.codigoServicoEfetuado) ?? [];
   const servicos = mesmoResultado
     ? (await getAplicServicosEfetuados().recuperarPorIds(efetuados)).map(paraLista)
-    : comRespostas([], { continuidadeObra: false, cobrarVisitaTecnica: false, ...lida });
+    : comRespostas([], { cobrarVisitaTecnica: false, ...lida });
   return { ...lida, servicos };
+}
+
+/** The crew has decided otherwise: of what it typed here and never saved, only the observation still holds. */
+export async function esquecerRespostas(rascunho: Rascunho): Promise<void> {
+  const { observacao }: Partial<Conclusao> = (await rascunho.ler()) ?? {};
+  await (observacao ? rascunho.gravar({ observacao }) : rascunho.apagar());
 }
 
 export const gravarConclusao = (codigo: number, registro: Registro): Promise<void> => {

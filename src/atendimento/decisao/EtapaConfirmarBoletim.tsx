@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { esquecerRespostas } from '@/atendimento/conclusao/formularioConclusao';
 import { chave, oculto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -27,7 +28,7 @@ const campos = (definitivo = false): Campos<Decisao> => ({
 
 /** Does the crew execute the service, or cancel it? */
 export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrigem }) {
-  const { encaminhamento, alterarIsExecutarEnabled } = useIniciarEncaminhamento();
+  const { encaminhamento, alterarIsExecutarEnabled, rascunho } = useIniciarEncaminhamento();
   const { getAplic, definitivo, reprovacao } = DECISOES[origem]!;
   const { abrir } = useNavegacao();
   const codigo = encaminhamento.codigoZTSolicitacao;
@@ -43,8 +44,11 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
   );
 
   const decidir = async (decisao: Partial<Decisao>, fluxo: EnumFluxoEtapas) => {
+    const mudou = form.valores.isExecucao !== decisao.isExecucao;
     form.mudar(decisao);
-    if (await form.salvar()) await avancar(fluxo);
+    if (!(await form.salvar())) return;
+    if (mudou) await esquecerRespostas(rascunho('conclusao'));
+    await avancar(fluxo);
   };
   const confirmaDefinitivo = () =>
     perguntar('Deseja realizar o cancelamento definitivo?', { tipo: EnumTipoDialogo.Erro });
