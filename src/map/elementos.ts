@@ -73,9 +73,15 @@ export class AplicElementos<C extends Colunas> {
     return [this.selecao('LIMIT 1'), `SELECT count(*) FROM ${this.tabela} NOT INDEXED`];
   }
 
+  /** Before the first download there is no map to find anything in. */
   async recuperarPorId(id: Valor): Promise<Elemento<C> | null> {
-    const [elemento] = await this.recuperarPor({ [this.familia.chave]: id } as Partial<Elemento<C>>);
-    return elemento ?? null;
+    try {
+      const [elemento] = await this.recuperarPor({ [this.familia.chave]: id } as Partial<Elemento<C>>);
+      return elemento ?? null;
+    } catch (falha) {
+      if (String(falha).includes('no such table')) return null;
+      throw falha;
+    }
   }
 
   /** Every element with exactly these values. */

@@ -29,6 +29,7 @@ const blocosPedidos = () => servidor.estado.pedidos.filter(({ caminho }) => cami
 
 test('without a map there is none to search; a download that two screens ask for runs once', async () => {
   expect(await getAplicMapa().verificaExisteBanco()).toBe(false);
+  expect(await getAplicItransfor().recuperarPorId(4021)).toBeNull();
   await expect(getAplicItransfor().recuperarSearchField(0, '')).rejects.toMatchObject({
     driverError: { code: 1 },
   });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { ouvirMudancas } from '@/base/mudancas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -63,6 +64,11 @@ export function EtapaAprNumeroVinculado() {
       getAplicApr().gravar(solicitacao.id, { ...(await carimbar(posicao.current)), ...vinculo }),
     rascunho('aprVinculada'),
   );
+  // The menu's window links a number above the open card.
+  const reler = useEffectEvent(() => {
+    if (form.estado.atual().fase !== 'salvando') form.reler();
+  });
+  useEffect(() => ouvirMudancas([Apr], () => reler()), []);
 
   useEtapa({
     validarCategoria: async () => {

@@ -140,13 +140,19 @@ const camposDoVinculo: Campos<Vinculo> = {
 
 /** The crew has made the analysis on paper. */
 function InformarApr({ apr }: { apr: Apr }) {
-  const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { id } = encaminhamento.solicitacao;
   const { posicao, encerrar } = useEncerrar();
   const [ocupado, ocupar] = useOcupado();
   const form = useFormulario<Vinculo, Pick<Apr, 'numeroAprVinculada'>>(
     camposDoVinculo,
     async () => apr,
-    async vinculo => getAplicApr().gravar(id, { ...(await carimbar(posicao.current)), ...vinculo }),
+    async vinculo => {
+      const carimbo = await carimbar(posicao.current);
+      // The open card takes the number over, whatever was left typed there.
+      await rascunho('aprVinculada').apagar();
+      await getAplicApr().gravar(id, { ...carimbo, ...vinculo });
+    },
   );
   const salvar = async () => {
     if (await form.salvar()) await encerrar();
@@ -155,7 +161,7 @@ function InformarApr({ apr }: { apr: Apr }) {
     <FolhaModal
       titulo={TITULO}
       salvando={ocupado}
-      podeSalvar={!Number.isNaN(numeroDe(form.valores.numeroAprVinculada))}
+      podeSalvar={Number.isSafeInteger(numeroDe(form.valores.numeroAprVinculada))}
       aoSalvar={() => ocupar(salvar)}
     >
       <Formulario {...form} />

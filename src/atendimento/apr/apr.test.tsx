@@ -278,9 +278,10 @@ test('an analysis on paper is linked by its number', async () => {
   await waitFor(async () => expect(await vinculada()).toBe(123));
 });
 
-test('the menu links a number without moving the wizard on', async () => {
+test('the menu links a number without moving the wizard on, and the open card shows it', async () => {
   await receber(Opcional, EnumFormaApr.VincularNumeroApr);
-  getEstado().dispatch(setActiveTypeStep(EnumEtapas.Apr, EnumTipoEtapa.AprNumeroVinculado));
+  await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
+  await digitar('Nº APR', '9');
   abrirJanela({});
   await digitar('Numero APR', 'a12');
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'SALVAR' }).disabled).toBe(true);
@@ -288,6 +289,7 @@ test('the menu links a number without moving the wizard on', async () => {
   await apertar('SALVAR');
   await responderImpressao('Não');
   expect(await gravada()).toMatchObject({ numeroAprVinculada: 12, codigoUsuarioApr: 7, ...FEITA });
+  expect((await screen.findByLabelText<HTMLInputElement>('Nº APR')).value).toBe('12');
   expect(etapaAtiva()).toBe(EnumEtapas.Apr);
 });
 

@@ -77,7 +77,9 @@ export function IniciarSolicitacao() {
   const temFotos = existe('ModalSolicitacaoFotos');
   const acoesDoMenu = useAcoesDoMenu(estornar, tipo => {
     const grupo = RequestSteps.find(({ StepType }) => StepType === tipo);
-    if (grupo && !estaAberto(tipo)) pressionar(grupo, abrirFotos);
+    if (!grupo || estaAberto(tipo)) return;
+    if (tipo === ActiveTypeStep || grupo.Completed) pressionar(grupo, abrirFotos);
+    else mostrarToast(`Conclua antes a etapa "${Tipo.descricao[ActiveTypeStep]}".`);
   });
 
   const concluida = completou(Tipo.Conclusao);
