@@ -12,17 +12,11 @@ import { registrarErro } from '@/platform/relatorioErros';
 
 export const pathErroSincronismo = `${pastaDocumentos}/sincronismo.txt`;
 export const pathLogApi = `${pastaDocumentos}/apilogs.txt`;
-export const dbPath = `${pastaDocumentos}/default/QovaltZelto.db3`;
 export const dbMapaPath = `${pastaDocumentos}/zeltoMapaBanco.sqlite`;
 
 export async function requestStoragePermision(): Promise<void> {
   const permitido = await pedirPermissaoArmazenamento().catch(() => false);
   if (!permitido) throw new Error('Sem permissão para acessar os arquivos');
-}
-
-export async function existeArquivo(caminho: string): Promise<boolean> {
-  await requestStoragePermision();
-  return existe(caminho);
 }
 
 export async function carregarTamanhoArquivo(caminho: string): Promise<number> {

@@ -91,7 +91,6 @@ export class NamingStrategy extends DefaultNamingStrategy {
 }
 
 export class Database {
-  private started = false;
   private dbConnection: DataSource | undefined;
   private arquivo!: ConexaoSqlite;
   private abertura: Promise<void> | undefined;
@@ -115,10 +114,6 @@ export class Database {
 
   isConnected(): boolean {
     return this.dbConnection?.isInitialized ?? false;
-  }
-
-  isStarted(): boolean {
-    return this.started;
   }
 
   /** Empties every table, in whatever order they refer to each other. */
@@ -153,7 +148,6 @@ export class Database {
   }
 
   private async abrir(): Promise<void> {
-    this.started = true;
     const { entidades, assinantes } = this.esquema;
     const dados = new DataSource({
       type: 'expo',

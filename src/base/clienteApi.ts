@@ -49,20 +49,8 @@ export abstract class ClienteApiZelto extends ClienteApiBase {
     return this.enviar('GET', url, undefined, opcoes);
   }
 
-  protected delete<T>(url: string, opcoes?: OpcoesPedido): Promise<T> {
-    return this.enviar('DELETE', url, undefined, opcoes);
-  }
-
   protected post<T>(url: string, data?: unknown, opcoes?: OpcoesPedido): Promise<T> {
     return this.enviar('POST', url, data, opcoes);
-  }
-
-  protected put<T>(url: string, data?: unknown, opcoes?: OpcoesPedido): Promise<T> {
-    return this.enviar('PUT', url, data, opcoes);
-  }
-
-  protected patch<T>(url: string, data?: unknown, opcoes?: OpcoesPedido): Promise<T> {
-    return this.enviar('PATCH', url, data, opcoes);
   }
 
   private async enviar<T>(

@@ -8,8 +8,6 @@ export const casoTrueSimString = (valor: boolean): EnumSimNaoString =>
 
 export const casoSimTrue = (numero: number | null | undefined): boolean => numero === EnumSimNao.Sim;
 
-export const casoTrueSim = (valor: boolean): EnumSimNao => (valor ? EnumSimNao.Sim : EnumSimNao.Nao);
-
 /** The first record of each id, in their order. */
 export function distinct<T extends { id: unknown }>(registros: (T | null | undefined)[]): T[] {
   const vistos = new Set<unknown>();

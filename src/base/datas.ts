@@ -20,9 +20,7 @@ export const FULL_HOUR_FORMAT = 'HH:mm:ss';
 export const FULL_DATE_FORMAT = 'dd/MM/yyyy';
 export const FULL_DATE_US_FORMAT = 'yyyy-MM-dd';
 export const SHORT_HOUR_FORMAT = 'HH:mm';
-export const FULL_MONTH = 'MMMM';
 export const YEAR_MONTH = 'MM/yyyy';
-export const FULL_MONTH_YEAR = "MMMM 'de' yyyy";
 
 type Momento = Date | null | undefined;
 

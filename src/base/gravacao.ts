@@ -44,12 +44,6 @@ export class Gravacao {
     return this.gerente.query(sql, valores([registro], presentes));
   }
 
-  async existe(registro: ObjectLiteral): Promise<boolean> {
-    const sql = `SELECT 1 FROM ${this.tabela} WHERE ${this.filtro}`;
-    const linhas: unknown[] = await this.gerente.query(sql, valores([registro], this.chaves));
-    return linhas.length > 0;
-  }
-
   /** Answers whether the row exists. */
   async atualizar(registro: ObjectLiteral): Promise<boolean> {
     const mudados = this.mudados(registro);

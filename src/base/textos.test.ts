@@ -1,12 +1,4 @@
-import {
-  censuraCpf,
-  censuraNome,
-  formatarValor,
-  isEmptyOrSpaces,
-  trocarAcentuados,
-  zSection,
-  zTitle,
-} from './textos';
+import { censuraCpf, censuraNome, formatarValor, isEmptyOrSpaces, trocarAcentuados } from './textos';
 
 test('receipts carry plain letters and masked customers', () => {
   expect(trocarAcentuados('São João, AÇÃO: Ÿ ẽ')).toBe('Sao Joao, ACAO: Ÿ ẽ');
@@ -26,11 +18,4 @@ test.each([
   [' a ', false],
 ])('%j is blank: %s', (texto, vazio) => {
   expect(isEmptyOrSpaces(texto)).toBe(vazio);
-});
-
-test('label fragments are placed to the dot', () => {
-  expect(zSection('UC', 40, 100)).toBe(
-    '\n      ^FO35,95^GB500,25,2^FS\n      ^FO40,100,^ADN,26,11^FDUC^FS\n      ',
-  );
-  expect(zTitle('UC', 40, 100)).toBe('^FO40,100,^A0N,25,22^FDUC^FS');
 });

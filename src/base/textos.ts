@@ -1,5 +1,4 @@
 const ACENTUADAS = /[áéíóúýàèìòùãõñäëïöüÿâêîôûçÁÉÍÓÚÝÀÈÌÒÙÃÕÑÄËÏÖÜÂÊÎÔÛÇ]/g;
-const NOVA_LINHA = `\n${' '.repeat(6)}`;
 
 /** What the records hold for a text that the server hasn't sent. */
 export const SEM_TEXTO = 'VAZIO';
@@ -27,12 +26,3 @@ export const censuraNome = (nome: string): string => {
 
 export const formatarValor = (valor: number): string =>
   valor.toLocaleString('pt-BR', { style: 'currency', currency: 'BRL' });
-
-/** A boxed section heading of a ZPL II label. */
-export const zSection = (texto: string, x: number, y: number, caixaX = 35): string =>
-  `${NOVA_LINHA}^FO${caixaX},${y - 5}^GB500,25,2^FS` +
-  `${NOVA_LINHA}^FO${x},${y},^ADN,26,11^FD${texto}^FS${NOVA_LINHA}`;
-
-/** An upright title of a ZPL II label. */
-export const zTitle = (texto: string, x: number, y: number, altura = 25, largura = 22): string =>
-  `^FO${x},${y},^A0N,${altura},${largura}^FD${texto}^FS`;

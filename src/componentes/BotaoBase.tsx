@@ -7,7 +7,7 @@ import { espacos, medidas, opacidades, paleta, raios } from './tema';
 import { Texto } from './Texto';
 
 export interface BotaoBaseProps {
-  conteudo: { iconName?: string; label?: string; uppercase?: boolean; color?: string };
+  conteudo: { iconName?: string; label?: string; color?: string };
   onPress: () => void;
   enfase?: EnumEnfaseBotao;
   color?: string;
@@ -37,7 +37,7 @@ export function BotaoBase({
   ...resto
 }: BotaoBaseProps) {
   const { conteudo, onPress } = resto;
-  const { iconName, label, uppercase } = conteudo;
+  const { iconName, label } = conteudo;
   const cor = conteudo.color || enfase !== EnumEnfaseBotao.Alta ? text : onSurfaceVariant;
   const parado = !enable || loading;
   return (
@@ -57,11 +57,7 @@ export function BotaoBase({
       {loading && <ActivityIndicator color={cor} />}
       {!loading && iconName && <Icone name={iconName} color={cor} />}
       {label && (
-        <Texto
-          cor={cor}
-          estiloFonte={paleta.fonts.medium}
-          styleExtra={[estilos.rotulo, uppercase && estilos.maiusculas]}
-        >
+        <Texto cor={cor} estiloFonte={paleta.fonts.medium} styleExtra={estilos.rotulo}>
           {label}
         </Texto>
       )}
@@ -82,6 +78,5 @@ const estilos = StyleSheet.create({
   },
   pequeno: { minWidth: medidas.toque, minHeight: medidas.toque, paddingHorizontal: espacos.pequeno },
   rotulo: { flexShrink: 1 },
-  maiusculas: { textTransform: 'uppercase' },
   apagado: { opacity: opacidades.discreto },
 });

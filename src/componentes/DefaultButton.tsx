@@ -6,7 +6,6 @@ import {
   StyleSheet,
   type PressableProps,
   type StyleProp,
-  type TextStyle,
   type ViewStyle,
 } from 'react-native';
 
@@ -18,7 +17,6 @@ interface Props extends Omit<PressableProps, 'children' | 'style'> {
   loading?: boolean;
   corFundo?: string | Par;
   style?: StyleProp<ViewStyle>;
-  labelStyle?: StyleProp<TextStyle>;
 }
 
 /** The large button of a form's main action. */
@@ -28,7 +26,6 @@ export function DefaultButton({
   disabled = false,
   corFundo = paleta.colors.gradient.verde,
   style,
-  labelStyle,
   ...resto
 }: Props) {
   return (
@@ -45,7 +42,7 @@ export function DefaultButton({
         {...resto}
       >
         {loading && <ActivityIndicator color={paleta.colors.text} />}
-        <Texto estiloFonte={paleta.fonts.bold} styleExtra={[estilos.rotulo, labelStyle]}>
+        <Texto estiloFonte={paleta.fonts.bold} styleExtra={estilos.rotulo}>
           {children}
         </Texto>
       </Pressable>

@@ -14,7 +14,6 @@ import { EnumControleSincronismo, EnumEnfaseBotao, EnumOrientacao } from '@/enum
 import { LINHAS_POR_PAGINA } from '@/listas/busca';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import type { AcaoComIcone } from './acaoComIcone';
 import { AcoesFlutuantes, type AcaoFlutuante } from './AcoesFlutuantes';
 import { BotaoBase } from './BotaoBase';
 import { ContainerItemLista } from './ContainerItemLista';
@@ -48,7 +47,6 @@ export interface ListaBaseProps<T extends object> {
   syncId?: EnumControleSincronismo;
   title?: string;
   showSyncIcon?: boolean;
-  headerActionsProp?: AcaoComIcone[];
   onPressBack?: () => void;
   handleConfirm?: () => void;
   /** The search bar of a whole list was closed. */
@@ -69,7 +67,6 @@ export function ListaBase<T extends object>({
   syncId,
   title,
   showSyncIcon = false,
-  headerActionsProp = [],
   onPressBack,
   handleConfirm,
   handleChecked,
@@ -152,7 +149,7 @@ export function ListaBase<T extends object>({
     <ViewBase loading={sincronizando || abrindo}>
       <SurfaceContainer
         title={title ?? (syncId ? EnumControleSincronismo.descricao[syncId] : '')}
-        actions={showSyncIcon ? [...acoes, ...headerActionsProp] : []}
+        actions={showSyncIcon ? acoes : []}
         style={estilos.card}
       >
         <ContainerFlatList>

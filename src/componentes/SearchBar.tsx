@@ -9,17 +9,15 @@ interface Props {
   onChange: (texto: string) => void;
   /** The close button. */
   onPress: () => void;
-  focus?: boolean;
   placeholder?: string;
 }
 
-export function SearchBar({ value, onChange, onPress, focus = true, placeholder = 'Pesquisar' }: Props) {
+export function SearchBar({ value, onChange, onPress, placeholder = 'Pesquisar' }: Props) {
   const entrada = useRef<TextInput>(null);
   useEffect(() => {
-    if (!focus) return;
     const quadro = requestAnimationFrame(() => entrada.current?.focus());
     return () => cancelAnimationFrame(quadro);
-  }, [focus]);
+  }, []);
   return (
     <View style={estilos.linha}>
       <TextInput

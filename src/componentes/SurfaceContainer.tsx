@@ -41,7 +41,6 @@ export function SurfaceContainer({ title, actions = [], style, children }: Props
               size={tamanhos.icone.grande}
               rotulo={rotuloDaAcao(acao)}
               onPress={acao.acao}
-              onLongPress={acao.longPressAcao}
             />
           ))}
         </View>

@@ -12,9 +12,6 @@ export interface ToastConfigs {
   descricao: string;
   icone?: string;
   corDoIcone?: string;
-  corDeFundo?: string;
-  corDoTexto?: string;
-  duracao?: number;
   aoFechar?: () => void;
 }
 
@@ -26,27 +23,27 @@ function Aviso({ visivel, configs, fechar }: PropsDaJanela<ToastConfigs>) {
   const { width } = useWindowDimensions();
   const semMovimento = useMovimentoReduzido();
   const { text, surface } = paleta.colors;
-  const { icone, corDoIcone = text, corDeFundo = surface, corDoTexto = text, duracao } = configs;
+  const { icone, corDoIcone = text } = configs;
   return (
     <Portal>
       <Snackbar
         visible={visivel}
-        duration={duracao || DURACAO}
+        duration={DURACAO}
         onDismiss={fechar}
         icon="close"
         iconAccessibilityLabel="Fechar"
         onIconPress={fechar}
         theme={{ colors: { inverseOnSurface: text }, animation: { scale: semMovimento ? 0 : 1 } }}
         wrapperStyle={estilos.acimaDosBotoes}
-        style={{ backgroundColor: corDeFundo }}
+        style={{ backgroundColor: surface }}
       >
         <View style={estilos.linha}>
           {icone && <Icone name={icone} size={tamanhos.icone.pequeno} color={corDoIcone} />}
           <View style={{ maxWidth: width - LATERAIS }}>
-            <Texto cor={corDoTexto} estiloFonte={paleta.fonts.bold} tamanhoFonte={tamanhos.fonte.destaque}>
+            <Texto estiloFonte={paleta.fonts.bold} tamanhoFonte={tamanhos.fonte.destaque}>
               {configs.titulo}
             </Texto>
-            <Texto cor={corDoTexto}>{configs.descricao}</Texto>
+            <Texto>{configs.descricao}</Texto>
           </View>
         </View>
       </Snackbar>

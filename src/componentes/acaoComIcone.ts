@@ -5,7 +5,6 @@ export interface AcaoComIcone {
   descricao: string;
   acao?: () => unknown;
   icone?: { tipo: string; cor?: string };
-  longPressAcao?: () => unknown;
   /** Page headers leave the action out. */
   esconde?: boolean;
   /** Menus list only active actions. */

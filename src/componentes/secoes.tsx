@@ -3,12 +3,7 @@ import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } f
 import { espacos, ITALICO, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
 import { vista } from './vistas';
-
-/** The containers of a step's form. */
-export const Container = vista({ marginBottom: espacos.grande });
-export const MainContainer = vista({ marginHorizontal: espacos.pequeno });
 export const InputContainer = vista({ marginBottom: espacos.pequeno });
-export const ContainerCheckBox = vista({ alignItems: 'flex-start' });
 
 export function SeparadorSessao({ title }: { title: string }) {
   return (

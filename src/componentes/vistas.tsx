@@ -1,11 +1,9 @@
-import type { ComponentProps } from 'react';
 import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Icone } from './Icone';
-import { espacos, medidas, paleta, raios, tamanhos } from './tema';
+import { espacos, medidas, paleta, raios } from './tema';
 
-const { background, surface, divider, formField } = paleta.colors;
+const { background, surface, divider } = paleta.colors;
 
 /** Containers with a fixed look; a `style` of the caller is laid over it. */
 export const vista = (look: ViewStyle) =>
@@ -15,23 +13,11 @@ export const vista = (look: ViewStyle) =>
 
 export const ViewLinha = vista({ flexDirection: 'row' });
 export const ViewCentralizada = vista({ alignItems: 'center', justifyContent: 'center' });
-export const ViewDivideLinha = vista({ paddingHorizontal: espacos.mini });
-export const DivideForm = vista({
-  height: espacos.traco,
-  margin: espacos.pequeno,
-  backgroundColor: formField,
-});
 /** Lets the last row of a page scroll clear of the floating buttons. */
 export function FooterView() {
   const { bottom } = useSafeAreaInsets();
   return <View style={{ height: espacos.rodape + bottom }} />;
 }
-
-export const ContainerMultiSelect = vista({
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-});
 export const DivisorTituloModalFooter = vista({ height: espacos.pequeno });
 /** On a tablet a page stays as wide as can be read. */
 export const Coluna = vista({
@@ -55,7 +41,6 @@ export const ContainerFlatList = vista({
   borderRadius: raios.lista,
   backgroundColor: surface,
 });
-export const ContainerFLCards = vista({ maxHeight: '93%' });
 export const ContainerItemList = vista({
   flexDirection: 'row',
   paddingHorizontal: espacos.medio,
@@ -69,19 +54,8 @@ export function Background({ transparent = false, style, ...resto }: ViewProps &
   return <FundoDeLista style={[!transparent && estilos.fundo, style]} {...resto} />;
 }
 
-type IconeProps = ComponentProps<typeof Icone>;
-
-export const IconeSurface = (props: IconeProps) => (
-  <Icone size={tamanhos.icone.grande} style={estilos.iconeSurface} {...props} />
-);
-export const IconeModal = (props: IconeProps) => (
-  <Icone size={tamanhos.icone.padrao} style={estilos.iconeModal} {...props} />
-);
-
 const estilos = StyleSheet.create({
   fundo: { backgroundColor: background },
-  iconeSurface: { marginLeft: espacos.grande },
-  iconeModal: { marginRight: '5%' },
 });
 
 /** Plain styles that screens lay on views of their own. */

@@ -45,10 +45,6 @@ export class Apr extends EntidadeBase {
 
   @OneToMany(() => ProcedimentoAprSolicitacao, procedimento => procedimento.apr, CARREGADA)
   procedimentos!: ProcedimentoAprSolicitacao[];
-
-  static geraApr(codigoZtSolicitacao: number): Apr {
-    return Object.assign(new Apr(), { id: null, codigoZtSolicitacao });
-  }
 }
 
 /** What an analysis lists, written and found by the analysis's key. */

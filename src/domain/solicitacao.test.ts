@@ -13,7 +13,7 @@ import {
   TrafoCorrentePedidoLigacaoSolicitacao,
   VistoriaPedidoLigacaoSolicitacao,
 } from './pedidoLigacaoSolicitacao';
-import { Solicitacao } from './solicitacao';
+import { Solicitacao, statusValidade } from './solicitacao';
 import { MedidorUcSolicitacao, UcSolicitacao } from './ucSolicitacao';
 
 const HORA = 3_600_000;
@@ -54,7 +54,7 @@ describe('statusValidade', () => {
       validadeSolicitacao: naoInformada,
       ...campos,
     });
-    expect(solicitacao.statusValidade()).toBe(esperado);
+    expect(statusValidade(solicitacao)).toBe(esperado);
   });
 });
 

@@ -134,10 +134,6 @@ export class Solicitacao extends EntidadeBase {
 
   @OneToOne(() => NotaServicoSolicitacao, nota => nota.solicitacao, { persistence: false })
   notaServico?: NotaServicoSolicitacao | null;
-
-  statusValidade(): EnumSituacaoPeriodoExecucao {
-    return statusValidade(this);
-  }
 }
 
 type Prazo = Pick<Solicitacao, 'dataSolicitacao' | 'dataLimite' | 'validadeSolicitacao' | 'origem'>;

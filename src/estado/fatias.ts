@@ -49,20 +49,6 @@ export const concluirSincronizacao = sistema.acao(
   }),
 );
 
-const encaminhamentoSaida = new Fatia({ idUltimoServico: null as number | null });
-export const setIdUltimoServico = encaminhamentoSaida.acao(
-  'ENCAMINHAMENTOS_PROXIMO_SERVICO',
-  (idUltimoServico: number) => ({ idUltimoServico }),
-);
-
-const solicitacoes = new Fatia({ etapaMateriais: false });
-export const setEtapaMateriais = solicitacoes.acao(
-  'SOLICITACOES_ETAPA_MATERIAIS',
-  (etapaMateriais: boolean) => ({
-    etapaMateriais,
-  }),
-);
-
 const usuario = new Fatia({ localizacao: null as Localizacao | null });
 export const carregarGeolocalizacao = usuario.acao(
   'USUARIO_CARREGAR_GEOLOCALIZACAO',
@@ -101,7 +87,6 @@ export const anotarOdometro = odometro.acao(
 
 /** The slices that outlive the process. */
 export const mantidas = {
-  encaminhamentoSaida: encaminhamentoSaida.responder,
   usuario: usuario.responder,
   etapas: etapas.responder,
 };
@@ -109,7 +94,6 @@ export const mantidas = {
 /** The slices that start anew with every process: a synchronisation under way ends with it. */
 export const passageiras = {
   sistema: sistema.responder,
-  solicitacoes: solicitacoes.responder,
   sincronismo: sincronismo.responder,
   odometro: odometro.responder,
 };

@@ -7,10 +7,6 @@ import { ManobraSolicitacao } from '@/domain/manobraSolicitacao';
 
 /** The switching operations that the back office has scheduled with a request. */
 export class AplicManobraSolicitacao extends AplicCadBase<ManobraSolicitacao> {
-  deletePorSolicitacao(codigoZtSolicitacao: number): Promise<void> {
-    return this.remover({ codigoZtSolicitacao });
-  }
-
   recuperarManobrasSolicitacao(codigoZtSolicitacao: number): Promise<ManobraSolicitacao[]> {
     return this.recuperar({ where: { codigoZtSolicitacao } });
   }
@@ -18,10 +14,6 @@ export class AplicManobraSolicitacao extends AplicCadBase<ManobraSolicitacao> {
   /** What remains once the operations with these codes have been carried out. */
   recuperarManobrasPendentes(feitas: number[], codigoZtSolicitacao: number): Promise<ManobraSolicitacao[]> {
     return this.recuperar({ where: { codigoZtSolicitacao, codigoManobra: Not(In(feitas)) } });
-  }
-
-  possuiManobrasSolicitacao(codigoZtSolicitacao: number): Promise<boolean> {
-    return this.existe({ where: { codigoZtSolicitacao } });
   }
 }
 

@@ -38,7 +38,6 @@ type Inputs<T extends Registro> = Omit<
   | 'recuperarListaQuery'
   | 'onGetItemById'
   | 'onChangeValue'
-  | 'getItemLabel'
   | 'customRenderItem'
 >;
 

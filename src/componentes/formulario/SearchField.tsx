@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState, type ReactElement } from 'react';
 
-import { ItemLista } from '@/componentes/ItemLista';
 import { Janela } from '@/componentes/Janela';
 import { ListaConsulta, type ListaBaseProps } from '@/componentes/ListaBase';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
@@ -21,8 +20,7 @@ export interface SearchFieldProps<T extends object, V, R = V> extends Omit<Texto
     setLabel: (texto: string) => void,
     setState: (valor: R | null) => void,
   ) => void;
-  getItemLabel?: (registro: T) => string;
-  customRenderItem?: (linha: { item: T }, escolher: () => void) => ReactElement;
+  customRenderItem: (linha: { item: T }, escolher: () => void) => ReactElement;
   recuperarListaQuery: NonNullable<ListaBaseProps<T>['recoverSearchFieldList']>;
   idSincronismo?: EnumControleSincronismo;
   paginarSearchField?: boolean;
@@ -36,7 +34,6 @@ export function SearchField<T extends object, V, R = V>({
   setState,
   onGetItemById,
   onChangeValue,
-  getItemLabel,
   customRenderItem,
   recuperarListaQuery,
   idSincronismo,
@@ -99,15 +96,7 @@ export function SearchField<T extends object, V, R = V>({
           pageSearchField={paginarSearchField}
           showSyncIcon={showSyncIcon}
           onPressBack={fechar}
-          renderItem={({ item }) =>
-            customRenderItem?.({ item }, () => escolher(item)) ?? (
-              <ItemLista
-                id={(item as { id?: number }).id}
-                descricao={getItemLabel?.(item)}
-                onPress={() => escolher(item)}
-              />
-            )
-          }
+          renderItem={({ item }) => customRenderItem({ item }, () => escolher(item))}
         />
       </Janela>
     </>

@@ -1,4 +1,4 @@
-import { useState, type ReactNode, type Ref } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Platform, StyleSheet, TextInput, View, type TextInputProps, type TextStyle } from 'react-native';
 
 import { BotaoIcone } from '@/componentes/Icone';
@@ -7,7 +7,6 @@ import { espacos, paleta, tamanhos } from '@/componentes/tema';
 import { MolduraDeCampo, type MolduraProps } from './MolduraDeCampo';
 
 interface EntradaProps extends Omit<TextInputProps, 'selectionColor' | 'onPress'> {
-  inputRef?: Ref<TextInput>;
   disabled?: boolean;
 }
 
@@ -24,10 +23,9 @@ export interface TextoInputProps extends EntradaProps, MolduraProps {
 const alturaDoTexto = { fieldSizing: 'content' } as TextStyle;
 
 /** The bare entry, for fields that draw their own box. */
-export function Entrada({ inputRef, disabled = false, editable = true, style, ...resto }: EntradaProps) {
+export function Entrada({ disabled = false, editable = true, style, ...resto }: EntradaProps) {
   return (
     <TextInput
-      ref={inputRef}
       aria-disabled={disabled}
       editable={editable && !disabled}
       placeholderTextColor={paleta.colors.placeholder}

@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { DateUtils } from '@/base/datas';
 import { BotaoIcone } from '@/componentes/Icone';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
-import { direcoes, espacos, paleta, raios, tamanhos, type Par } from '@/componentes/tema';
+import { direcoes, espacos, paleta, raios, tamanhos } from '@/componentes/tema';
 import { EnumTipoDatePicker } from '@/enums';
 import { escolherMomento } from '@/platform/seletorMomento';
 
@@ -17,7 +17,6 @@ interface Props extends Omit<
   TextoInputProps,
   'password' | 'picker' | 'rightFn' | 'onLimparCampo' | 'right' | 'onFocus' | 'onBlur'
 > {
-  statusColor?: Par;
   icon: string;
   /** The icon opens a date or time picker, which writes its choice into the field. */
   mode?: EnumTipoDatePicker;
@@ -38,7 +37,6 @@ const ESCRITA: { [modo in EnumTipoDatePicker]?: (data: Date) => string } = {
 /** A day, a time or a count, with a stripe that tells its status. */
 export function TextoInputStatus({
   label,
-  statusColor = paleta.colors.gradient.verde,
   icon,
   mode,
   aoApertarIcone,
@@ -72,7 +70,11 @@ export function TextoInputStatus({
       esquerda={
         // A mark says more than the stripe, and needs its place.
         erro === undefined && (
-          <LinearGradient {...direcoes.paraCima} colors={statusColor} style={estilos.faixa} />
+          <LinearGradient
+            {...direcoes.paraCima}
+            colors={paleta.colors.gradient.verde}
+            style={estilos.faixa}
+          />
         )
       }
       direita={

@@ -34,10 +34,6 @@ export class AplicUsuarioConfigs extends AplicCadBase<UsuarioConfigs, RepUsuario
     });
   }
 
-  recuperarConfiguracoes(id: number): Promise<UsuarioConfigs> {
-    return this.rep.recuperarConfigsOuNova(id);
-  }
-
   /** Saves the user's own choice and lets the back office know with the next sending. */
   async salvarConfiguracoes(configs: UsuarioConfigs): Promise<void> {
     const { id, emitirSom, emitirSomEmergencial, frequenciaSom, manterConectado } = configs;

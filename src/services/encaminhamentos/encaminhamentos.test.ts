@@ -1,5 +1,6 @@
 import { addDays, subDays } from 'date-fns';
 
+import { statusValidade } from '@/domain/solicitacao';
 import {
   EnumAcaoEncaminhamento as Acao,
   EnumEtapaEncaminhamento as Etapa,
@@ -95,10 +96,8 @@ describe('a day of the crew', () => {
     expect(await orders.recuperarQuantidadePendentes()).toBe(4);
     expect(ids(await orders.recuperarEncaminhamentosPendentesHome({}, {}))).toEqual([1, 2, 3, 4]);
     expect(ids(await orders.recuperarEncaminhamentosPendentes())).toEqual([1, 2, 3, 4]);
-    expect((await orders.recuperarSearchField(1, '')).qtdRegistros).toBe(4);
 
     expect(await orders.recuperarQuantidadePendentesEmergenciais()).toBe(2);
-    expect(ids(await orders.recuperarEncaminhamentosEmergenciais())).toEqual([2, 4]);
 
     expect((await orders.recuperarEmAndamento())?.id).toBe(7);
     expect((await orders.recuperarEmAndamentoHome())?.id).toBe(7);
@@ -107,13 +106,8 @@ describe('a day of the crew', () => {
     expect(ids((await orders.recuperarSearchFieldConcluidas(1, '')).dados)).toEqual([9, 8, 10]);
   });
 
-  test.each([
-    ['pending by description', 'recuperarSearchField', 'Poste', [3]],
-    ['pending by service', 'recuperarSearchField', 'Liga', [1, 2]],
-    ['emergencies only, though a request key matches', 'recuperarSearchFieldEmergencial', '30', []],
-    ['concluded by process', 'recuperarSearchFieldConcluidas', '1026', [10]],
-  ] as const)('search: %s', async (_, search, text, found) => {
-    expect(ids((await orders[search](1, text)).dados)).toEqual(found);
+  test('a search finds a concluded order by its process', async () => {
+    expect(ids((await orders.recuperarSearchFieldConcluidas(1, '1026')).dados)).toEqual([10]);
   });
 
   test('the history pages through all but the pending orders, newest first', async () => {
@@ -141,7 +135,7 @@ test('a card of the queue knows its colour, its deadline and the neighbourhood o
   await add(1, {}, { ...suspension, EMERGENCIAL: 1, IDREGIAO: 2 });
   const [{ solicitacao }] = await orders.recuperarEncaminhamentosPendentesHome({}, {});
   expect(solicitacao).toMatchObject({ emergencial: true, bairro: { nome: 'Centro da outra cidade' } });
-  expect(solicitacao.statusValidade()).toBe(EnumSituacaoPeriodoExecucao.Normal);
+  expect(statusValidade(solicitacao)).toBe(EnumSituacaoPeriodoExecucao.Normal);
 });
 
 test('the queue sorts as the crew chose, then emergencies and outages first, and keeps what the filter names', async () => {
@@ -194,14 +188,16 @@ test('a late acceptance leaves what the crew gave up or concluded meanwhile', as
 test('a distance changes nothing else of an order that has moved on', async () => {
   await add(1);
   await locate(1, -28.68, -49.37);
+  const crew = { latitude: -28.67, longitude: -49.365 };
   const [shown] = await orders.recuperarEncaminhamentosPendentesHome({}, {});
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = ?', [Etapa.Execucao]);
 
-  expect(await orders.calcularDistancia(shown, -28.67, -49.365)).toBe('1.21 km');
+  const distance = async () => (await orders.calcularDistancias([shown], crew)).get(1);
+  expect(await distance()).toBe('1.21 km');
   expect(await stored('ETAPA, DISTANCIA')).toEqual([{ ETAPA: Etapa.Execucao, DISTANCIA: 1.211 }]);
 
   rede.ligada = false;
-  expect(await orders.calcularDistancia(shown, -28.67, -49.365)).toBe('Não disponível');
+  expect(await distance()).toBe('Não disponível');
 });
 
 describe('giving up', () => {

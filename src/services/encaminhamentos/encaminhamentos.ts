@@ -23,12 +23,7 @@ import {
   type AtualizacaoSituacaoEncaminhamentoDTO,
 } from './logSituacaoEncaminhamento';
 import type { FiltroFila, OrdenadoresFila } from './preferenciasFila';
-import {
-  getRepEncaminhamentos,
-  NA_FILA,
-  type PontoMapa,
-  type RepEncaminhamentos,
-} from './repEncaminhamentos';
+import { getRepEncaminhamentos, type PontoMapa, type RepEncaminhamentos } from './repEncaminhamentos';
 
 type Condicao = FindOptionsWhere<Encaminhamento>;
 type Ordem = FindOptionsOrder<Encaminhamento>;
@@ -37,7 +32,6 @@ const { Pendente, Aceito, Concluida, Cancelada, DesistenciaNaUM } = EnumSituacao
 const SEM_DISTANCIA = 'Não disponível';
 
 const SEM_RESGATE: Condicao = { codigoEncaminhamentoResgate: IsNull() };
-const PENDENTES: Condicao = { ...NA_FILA, ...SEM_RESGATE };
 const CONCLUIDAS: Condicao = {
   ...SEM_RESGATE,
   etapa: EnumEtapaEncaminhamento.Concluida,
@@ -140,15 +134,6 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     for (const pendente of pendentes) await this.desistirEncaminhamento(pendente, motivo.id, observacao);
   }
 
-  async calcularDistancia(
-    encaminhamento: Encaminhamento,
-    latitude: number,
-    longitude: number,
-  ): Promise<string> {
-    const textos = await this.calcularDistancias([encaminhamento], { latitude, longitude });
-    return textos.get(encaminhamento.id) ?? SEM_DISTANCIA;
-  }
-
   /** For the whole queue, by order, and stored together: one write after the other would take seconds. */
   async calcularDistancias(fila: Encaminhamento[], posicao: Posicao): Promise<Map<number, string>> {
     const textos = new Map(fila.map(({ id }) => [id, SEM_DISTANCIA]));
@@ -174,10 +159,6 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     return this.rep.recuperarPendentesHome(filtro, ordenadores);
   }
 
-  recuperarEncaminhamentosEmergenciais(filtro?: FiltroFila, ordem?: Ordem): Promise<Encaminhamento[]> {
-    return this.rep.recuperarPendentesEmergenciais(filtro, ordem);
-  }
-
   recuperarQuantidadeHistoricoSolicitacoes(): Promise<number> {
     return this.rep.recuperarQuantidadeHistoricoSolicitacoes();
   }
@@ -188,12 +169,6 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     pular: number,
   ): Promise<Encaminhamento[]> {
     return this.rep.recuperarHistoricoSolicitacoes(texto, quantidade, pular);
-  }
-
-  carregarEncaminhamentosPendentesPorBound(
-    ...limites: Parameters<RepEncaminhamentos['carregarEncaminhamentosPendentesPorBound']>
-  ): Promise<Encaminhamento[]> {
-    return this.rep.carregarEncaminhamentosPendentesPorBound(...limites);
   }
 
   carregarDadosMapa(): Promise<PontoMapa[]> {
@@ -224,24 +199,11 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     );
   }
 
-  recuperarSearchField(_pagina: number, texto: string): Promise<SearchFieldQueryResult<Encaminhamento>> {
-    return this.pesquisarPendentes(procurar(texto, PENDENTES));
-  }
-
-  recuperarSearchFieldEmergencial(_pagina: number, texto: string) {
-    return this.pesquisarPendentes(procurar(texto, PENDENTES, { emergencial: true }));
-  }
-
   async recuperarSearchFieldConcluidas(_pagina: number, texto: string) {
     const dados = await this.rep.recuperarConcluidasMenu({
       where: procurar(texto, CONCLUIDAS),
       order: { dataUltimaModificacao: 'DESC', id: 'DESC' },
     });
-    return new SearchFieldQueryResult(dados.length, dados);
-  }
-
-  private async pesquisarPendentes(where: Condicao[]): Promise<SearchFieldQueryResult<Encaminhamento>> {
-    const dados = await this.recuperar({ where, order: { id: 'ASC' } });
     return new SearchFieldQueryResult(dados.length, dados);
   }
 

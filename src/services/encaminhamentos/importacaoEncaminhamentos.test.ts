@@ -29,7 +29,6 @@ import { getAplicApr } from './aprRecebida';
 import { getRepDespachosRecebidos } from './despachosRecebidos';
 import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
 import { getAplicSolicitacao } from './solicitacoes';
-import { getAplicUcSolicitacao } from './ucSolicitacao';
 
 const importacao = getImportacaoEncaminhamentos();
 const CONFIRMATION = '/v1/Solicitacoes/ConfirmarSolicitacoes';
@@ -450,18 +449,10 @@ test('nothing is confirmed that the device has no room for', async () => {
   expect(confirmed()).toEqual([]);
 });
 
-test('the pickers and the wizard find the parts of a request', async () => {
+test('the wizard finds the scheduled operations that are left', async () => {
   const id = 7001;
-  const request = completeRequest();
-  dispatchFor({ ...request, uc: { ...request.uc, nomeConsumidor: 'Zulmira Dias' } });
-  dispatch(2);
+  dispatchFor(completeRequest());
   await importacao.sincronizarEncaminhamentos();
-
-  const units = async (texto: string) =>
-    (await getAplicUcSolicitacao().recuperarSearchField(1, texto)).dados.map(uc => uc.id);
-  expect(await units('')).toEqual([7002, 7003, id]);
-  expect(await units('7002')).toEqual([7002]);
-  expect(await units('ZUL')).toEqual([id]);
 
   const manobras = getAplicManobraSolicitacao();
   const pending = async (done: number[]) =>

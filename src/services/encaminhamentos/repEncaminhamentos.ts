@@ -5,8 +5,6 @@ import {
   EventSubscriber,
   In,
   IsNull,
-  LessThan,
-  MoreThan,
   Not,
   Raw,
   type FindManyOptions,
@@ -134,19 +132,6 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
       .getRawMany();
   }
 
-  carregarEncaminhamentosPendentesPorBound(
-    latitudeMinima: number,
-    latitudeMaxima: number,
-    longitudeMinima: number,
-    longitudeMaxima: number,
-  ): Promise<Encaminhamento[]> {
-    const equipamentos = {
-      latitude: And(MoreThan(latitudeMinima), LessThan(latitudeMaxima)),
-      longitude: And(MoreThan(longitudeMinima), LessThan(longitudeMaxima)),
-    };
-    return this.recuperar({ where: { ...ABERTO, solicitacao: { equipamentos } } });
-  }
-
   /** A request counts once for its orders that were taken back and once for all others, as the history shows it. */
   async recuperarQuantidadeHistoricoSolicitacoes(): Promise<number> {
     await this.pronto();
@@ -203,10 +188,6 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
 
   recuperarPendentes(filtro?: FiltroFila, order?: Ordem): Promise<Encaminhamento[]> {
     return this.recuperarFiltrados(NA_FILA, filtro, order);
-  }
-
-  recuperarPendentesEmergenciais(filtro?: FiltroFila, order?: Ordem): Promise<Encaminhamento[]> {
-    return this.recuperarFiltrados({ ...NA_FILA, solicitacao: { emergencial: true } }, filtro, order);
   }
 
   async recuperarEmAndamentoHome(): Promise<Encaminhamento | null> {

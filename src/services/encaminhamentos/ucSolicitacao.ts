@@ -1,11 +1,9 @@
 import { AplicCadBase } from '@/base/aplicacoes';
 import { ClienteApiZelto } from '@/base/clienteApi';
-import type { Registro } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { unico } from '@/base/unico';
-import { MedidorUcSolicitacao, UcSolicitacao } from '@/domain/ucSolicitacao';
-import { pesquisar } from '@/listas/busca';
+import { MedidorUcSolicitacao } from '@/domain/ucSolicitacao';
 
 /** A meter as the server knows it. */
 export interface Medidor {
@@ -14,24 +12,10 @@ export interface Medidor {
   digitos: number;
 }
 
-/** Every row with the text in one of the fields, in the fields' order; without a text, all rows. */
-const procurar = <T extends Registro>(
-  rep: RepCadBase<T>,
-  campos: (keyof T & string)[],
-  texto?: string | null,
-) => pesquisar<T>(opcoes => rep.recuperar(opcoes), { campos, ordem: campos }, null, texto);
-
 class CliApiMedidor extends ClienteApiZelto {
   /** Every meter with this number; the server may know none. */
   validarMedidor(numeroMedidor: number): Promise<Medidor[]> {
     return this.get('v1/Medidores/ValidarMedidor', { params: { numeroMedidor }, timeout: 10_000 });
-  }
-}
-
-/** The consumer units of the requests on this device. */
-export class AplicUcSolicitacao extends AplicCadBase<UcSolicitacao> {
-  recuperarSearchField(_pagina?: number, texto?: string | null) {
-    return procurar(this.rep, ['nomeConsumidor', 'id'], texto);
   }
 }
 
@@ -52,13 +36,7 @@ export class AplicMedidorUcSolicitacao extends AplicCadBase<MedidorUcSolicitacao
     if (!medidor) throw new Error('Não foi possível buscar o medidor');
     return medidor;
   }
-
-  recuperarSearchField(_pagina?: number, texto?: string | null) {
-    return procurar(this.rep, ['id', 'nrMedidorKwh'], texto);
-  }
 }
-
-export const getAplicUcSolicitacao = unico(() => new AplicUcSolicitacao(new RepCadBase(UcSolicitacao)));
 export const getAplicMedidorUcSolicitacao = unico(
   () => new AplicMedidorUcSolicitacao(new RepCadBase(MedidorUcSolicitacao)),
 );

@@ -64,10 +64,6 @@ export class RepFormacoesEquipe extends RepCadBase<FormacaoEquipe> {
     return (await this.recuperarFormacoesAberta())[0] ?? null;
   }
 
-  async recuperarIdFormacaoAberta(): Promise<number | undefined> {
-    return (await this.recuperarFormacaoAberta())?.id;
-  }
-
   recuperarUltimaFormacao(): Promise<FormacaoEquipe | null> {
     return this.recuperarUm({ order: { dataFormacao: 'DESC', dataEncerramento: 'DESC' } });
   }
@@ -128,10 +124,6 @@ export class AplicFormacoesEquipe extends AplicCadBase<FormacaoEquipe, RepFormac
 
   existeFormacaoAberta(): Promise<boolean> {
     return this.rep.existeFormacaoAberta();
-  }
-
-  recuperarIdFormacaoAberta(): Promise<number | undefined> {
-    return this.rep.recuperarIdFormacaoAberta();
   }
 
   async validarFormacao(
