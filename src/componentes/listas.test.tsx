@@ -64,6 +64,7 @@ test('the late answer for a former value never replaces a newer choice', async (
         if (registro) reportar(registro.id);
       }}
       recuperarListaQuery={async () => ({ dados: [] })}
+      customRenderItem={() => <></>}
     />
   );
   const { rerender } = render(campo(1), { wrapper: PaperProvider });
