@@ -45,6 +45,8 @@ test('a connection made at the inspection goes with it, whatever the crew decide
   const efetuada = 'Ligação efetuada na vistoria';
 
   fireEvent.click(await screen.findByRole('switch', { name: efetuada }));
+  const rotulos = screen.getAllByRole('textbox').map(campo => campo.getAttribute('aria-label'));
+  expect(rotulos.slice(-3)).toEqual(['Disjuntor, Proteção medição', 'Local da medição', 'Observação']);
   await digitar('Conectores', 'dois');
   await apertar('Avançar');
   await esperarEtapa(EnumEtapas.Ligacao);

@@ -181,7 +181,13 @@ export interface VistoriaLigacao extends Omit<VistoriaPadrao, 'ramalLigAereo' | 
   ligacaoEfetuadaVistoria: boolean;
 }
 
-const { ramalLigAereo: _, condBitolaAereo: __, localMedicao, ...comuns } = camposVistoriaPadrao;
+const {
+  ramalLigAereo: _,
+  condBitolaAereo: __,
+  obsTecnica: ___,
+  localMedicao,
+  ...comuns
+} = camposVistoriaPadrao;
 const semTeclado = { entradas: () => ({ inputMode: 'text' }) };
 
 /** The same for a unit that isn't connected yet. All is taken as the crew writes it, but for a length that is none. */
