@@ -101,7 +101,8 @@ export function ModalTrocaMedidorExecucao() {
       setTimeout(() => mostrarToast('Preencha corretamentos os campos', true));
       return;
     }
-    if (!(await secoes.salvar(nomes))) return;
+    // The bulletin goes last: with it the swap counts as recorded.
+    if (!(await secoes.salvar(['retirada', 'novoMedidor', 'lacres', 'dados']))) return;
     voltar();
     oferecerAviso(id);
   };

@@ -289,6 +289,7 @@ describe('beside the steps', () => {
     await screen.findByText('ocupado');
     await apertar('Ok');
     expect(goBack).not.toHaveBeenCalled();
+    expect(await header().ler(KEY)).toBeNull();
     await apertar('SALVAR');
     await waitFor(() => expect(goBack).toHaveBeenCalled());
     expect(save).toHaveBeenCalledTimes(2);
