@@ -1,6 +1,7 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   CameraType,
+  getPendingResultAsync,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
@@ -58,7 +59,15 @@ async function adotarTodas({ assets }: ImagePickerResult, aoGuardar: AoGuardar):
   for (const escolhida of assets ?? []) aoGuardar(await adotar(escolhida));
 }
 
+/** Android may end the app while its camera is open. The shot of that time goes where the crew finds it. */
+async function resgatarPerdida(): Promise<void> {
+  const perdida = await getPendingResultAsync();
+  if (!perdida || !('assets' in perdida)) return;
+  for (const { uri } of perdida.assets ?? []) await guardarNoAlbum(uri);
+}
+
 export async function escolherFotos(aoGuardar: AoGuardar): Promise<void> {
+  await resgatarPerdida().catch(registrarErro);
   const escolha = await emAtividadeDoApp(() =>
     launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: true, quality: 1 }),
   );
