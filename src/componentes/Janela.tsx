@@ -22,6 +22,23 @@ function useAbertura(visivel: boolean): number {
   return vez;
 }
 
+/** The second tap of a double tap falls beside the window that the first one has opened. */
+const TOQUE_DUPLO = 300;
+
+function Fundo({ aoTocar }: { aoTocar: () => void }) {
+  const [aberto] = useState(() => performance.now());
+  return (
+    <Pressable
+      testID="fundo"
+      aria-hidden
+      focusable={false}
+      importantForAccessibility="no"
+      style={StyleSheet.absoluteFill}
+      onPress={() => performance.now() - aberto > TOQUE_DUPLO && aoTocar()}
+    />
+  );
+}
+
 /** Every dialog, menu, sheet and picker. */
 export function Janela({ visivel, aoFechar, rotulo, posicao = 'centro', children }: Props) {
   const semMovimento = useMovimentoReduzido();
@@ -52,16 +69,7 @@ export function Janela({ visivel, aoFechar, rotulo, posicao = 'centro', children
           },
         ]}
       >
-        {posicao !== 'tela' && (
-          <Pressable
-            testID="fundo"
-            aria-hidden
-            focusable={false}
-            importantForAccessibility="no"
-            style={StyleSheet.absoluteFill}
-            onPress={aoFechar}
-          />
-        )}
+        {posicao !== 'tela' && <Fundo aoTocar={aoFechar} />}
         {children}
       </KeyboardAvoidingView>
     </Modal>

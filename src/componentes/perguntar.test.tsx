@@ -38,6 +38,10 @@ test('a no, a dismissal and a question that could not be shown can be told apart
   await passar();
 
   act(() => void encerrar(respostas));
+  // The second tap of a double tap dismisses nothing.
+  fireEvent.click(screen.getByTestId('fundo'));
+  await passar();
+  expect(respostas).toEqual([false]);
   fireEvent.click(screen.getByTestId('fundo'));
   await passar();
 
@@ -56,6 +60,7 @@ test('a button works once, and what ends after its dialog was dismissed leaves t
   fireEvent.click(screen.getByText('Enviar'));
   fireEvent.click(screen.getByText('Enviar'));
   expect(acao).toHaveBeenCalledTimes(1);
+  await passar();
   fireEvent.click(screen.getByTestId('fundo'));
   act(() => Dialogo.abrir({ mensagem: 'Sem conexão', aoFechar: fechou }));
 

@@ -87,6 +87,7 @@ test('a dismissed question leaves the closing to be tried again', async () => {
 
   await apertar('Encerrar');
   await screen.findByText('Deseja desistir de todos os serviços?');
+  await act(() => new Promise(resolve => setTimeout(resolve, 400)));
   fireEvent.click(screen.getAllByTestId('fundo').at(-1)!);
   await act(() => new Promise(resolve => setTimeout(resolve, 200)));
   expect(await formations()).toMatchObject([{ ENCERRADA: 0 }]);
