@@ -7,7 +7,7 @@ import type { Servidor } from '@dev/servidor';
 
 import { getDatabaseMapa } from './databaseMapa';
 import { getAplicConsumidor, getAplicItransfor, getAplicPontoSc, getAplicRedeSecundaria } from './familias';
-import { getAplicMapa } from './mapa';
+import { AplicMapa, getAplicMapa } from './mapa';
 import { getAplicParametrosMapa } from './parametrosMapa';
 
 const BLOCO = '/v1/CargasMapa/DownloadBanco';
@@ -102,6 +102,21 @@ test.each([
 
   expect(disco.get(dbMapaPath)).toBe(anterior);
   expect(await getAplicPontoSc().recuperarPorId(5000)).toMatchObject({ numero: 'P5000' });
+});
+
+test('a map whose installation was cut off is completed by the next start', async () => {
+  const banco = getDatabaseMapa();
+  const consultar = banco.consultar.bind(banco);
+  const corte = jest.spyOn(banco, 'consultar').mockImplementation(async (sql, valores) => {
+    if (/^(ALTER|CREATE)/.test(sql)) throw new Error('cut off');
+    return consultar(sql, valores);
+  });
+  await getAplicMapa().sincronizar(() => undefined);
+  corte.mockRestore();
+  await expect(getAplicParametrosMapa().recuperarUltimaLinha()).rejects.toThrow('no such column');
+
+  expect(await new AplicMapa().verificaExisteBanco()).toBe(true);
+  expect(await getAplicParametrosMapa().recuperarUltimaLinha()).toMatchObject({ zoomRedePrimaria: 17 });
 });
 
 test('elements are found by key, place and text, and no text changes the question', async () => {

@@ -31,6 +31,7 @@ export class CliApiMapa extends ClienteApiZelto {
 export class AplicMapa {
   private readonly clienteMapa = new CliApiMapa();
   private readonly download = new Download(() => this.baixar());
+  private completo: Promise<void> | undefined;
 
   /** Whether there is a map to work with. */
   async verificaExisteBanco(): Promise<boolean> {
@@ -38,7 +39,10 @@ export class AplicMapa {
       const [{ bytes }] = await getDatabaseMapa().consultar<{ bytes: number }>(
         'SELECT page_count * page_size AS bytes FROM pragma_page_count(), pragma_page_size()',
       );
-      return bytes > MENOR_MAPA;
+      if (bytes <= MENOR_MAPA) return false;
+      // The app may have been ended right after the file took its place.
+      await (this.completo ??= this.completar());
+      return true;
     } catch {
       return false;
     }
@@ -72,7 +76,7 @@ export class AplicMapa {
       throw new Error('Erro na integridade do banco de dados.');
     });
     await getDatabaseMapa().trocar(BAIXADO);
-    await this.completar();
+    await (this.completo = this.completar());
     download.informar('Importação concluída.');
   }
 

@@ -25,6 +25,7 @@ import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, paleta } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
+import { useRelogio } from '@/componentes/useRelogio';
 import { BackgroundPadrao, Coluna } from '@/componentes/vistas';
 import { EnumTipoDialogo, EnumTipoProcesso } from '@/enums';
 import { getAplicTiposDeslocamentoFrotas } from '@/listas/tiposDeslocamentoFrotas';
@@ -236,6 +237,15 @@ export function Deslocamento() {
   const aberto = encerrando(form.valores);
   const titulo = aberto ? 'ENCERRAR DESLOCAMENTO' : 'INICIAR DESLOCAMENTO';
 
+  /** The crew presses when it sets off or has arrived, long after the form has opened. */
+  const seguirRelogio = () => {
+    const agora = new Date();
+    const [data, horario] = [DateUtils.formatDate(agora), DateUtils.formatShortHourTime(agora)];
+    if (!aberto) estado.acompanhar({ dataInicial: data, horaInicial: horario });
+    estado.acompanhar({ dataFinal: data, horaFinal: horario });
+  };
+  useRelogio(seguirRelogio);
+
   /** Whether the crew stands by an odometer that runs backwards. */
   const confirmarKm = async () => {
     const { kmInicial, odometro, terceirizada } = estado.atual().valores;
@@ -249,6 +259,7 @@ export function Deslocamento() {
   };
 
   const salvar = async () => {
+    seguirRelogio();
     const { kmInicial, odometro } = estado.atual().valores;
     mudar({ kmRecusado: '', kmInicial: kmInicial || String(odometro) });
     if (validar() && (await confirmarKm()) && (await form.salvar())) voltar();

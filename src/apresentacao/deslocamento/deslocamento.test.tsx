@@ -118,6 +118,22 @@ test('a drive that ended before midnight is closed after it', async () => {
   expect(dados.dataFinal).toBe(`${DateUtils.formatDate(began)} 23:59:00`);
 });
 
+test('a drive ends when the crew says so, not when the form opened', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-02T23:50:30'), doNotFake: ['setTimeout', 'setInterval'] });
+  try {
+    await start(0);
+    open();
+    await field('Quilometragem final');
+    jest.setSystemTime(new Date('2026-03-03T00:20:30'));
+    await apertar('ENCERRAR DESLOCAMENTO');
+    await waitFor(() => expect(goBack).toHaveBeenCalled());
+  } finally {
+    jest.useRealTimers();
+  }
+  const [{ dados }] = await reported();
+  expect(dados).toMatchObject({ dataInicial: '02/03/2026 23:50:00', dataFinal: '03/03/2026 00:20:00' });
+});
+
 test('a drive that cannot be closed stays open, unreported and says so; a dropped one leaves nothing', async () => {
   await start(5);
   await consultar(`CREATE TRIGGER FALHA BEFORE UPDATE ON DESLOCAMENTO_AVULSO

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
@@ -9,6 +9,7 @@ import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario, type Form } from '@/componentes/formulario/useFormulario';
 import { BotaoIcone } from '@/componentes/Icone';
 import type { Par } from '@/componentes/tema';
+import { useRelogio } from '@/componentes/useRelogio';
 import type { EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 
@@ -46,7 +47,6 @@ export interface TextosDoMarco {
   kmAnterior?: string;
 }
 
-const SEGUNDO_MS = 1000;
 const OBRIGATORIO = 'Campo obrigatório';
 const ILEGIVEL = 'Formato inválido';
 
@@ -156,11 +156,7 @@ export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoM
     const [data, horario] = textosDe(agora);
     estado.acompanhar({ data, hora: horario });
   };
-  const aoPassar = useEffectEvent(seguirRelogio);
-  useEffect(() => {
-    const relogio = setInterval(() => aoPassar(), SEGUNDO_MS);
-    return () => clearInterval(relogio);
-  }, []);
+  useRelogio(seguirRelogio);
 
   const salvar = async () => {
     seguirRelogio();
