@@ -113,7 +113,7 @@ export function camposDaManobra({ dataSolicitacao }: Solicitacao, evento: Evento
     ),
     ...equipamentos,
     fases: lista(
-      '',
+      'Fase',
       { items: [], placeholder: 'Selecione a fase', dropDownDirection: 'BOTTOM' },
       {
         ...aberto,

@@ -91,7 +91,7 @@ test('a free operation goes through all its states, and each is told once, under
 
   const launch = open({ evento: Evento.Nova });
   await digitar('Descricao', 'Abrir');
-  await apertar('Selecione a fase', 'combobox');
+  await apertar('Fase', 'combobox');
   await apertar('A', 'menuitem');
   jest.spyOn(getAplicComunicacaoApi(), 'adicionarNovo').mockRejectedValueOnce(new Error('ocupado'));
   await apertar('Inserir manobra');

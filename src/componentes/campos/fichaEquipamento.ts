@@ -99,7 +99,11 @@ export const camposDoEquipamento = (
     visivel: comPlaca,
     editavel: nunca,
   }),
-  fase: lista('', { items: FASES, placeholder: 'Selecione a fase' }, { visivel: comPlaca, editavel: nunca }),
+  fase: lista(
+    'Fase',
+    { items: FASES, placeholder: 'Selecione a fase' },
+    { visivel: comPlaca, editavel: nunca },
+  ),
   placa: texto('Nº de placa', {
     erro: 'Para salvar insira o nº de placa.',
     visivel: comPlaca,

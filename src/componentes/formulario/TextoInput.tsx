@@ -19,8 +19,15 @@ export interface TextoInputProps extends EntradaProps, MolduraProps {
   right?: ReactNode;
 }
 
-/** Android lets a field grow with its text; browsers do so when asked. */
-const alturaDoTexto = { fieldSizing: 'content' } as TextStyle;
+const ALTURA_DA_LINHA = 1.2;
+
+/** Android lets a field grow with its text; browsers do so when asked. Its lines are there from the start. */
+const alturaDoTexto = (linhas = 1) =>
+  ({
+    fieldSizing: 'content',
+    minHeight: Math.ceil(linhas * ALTURA_DA_LINHA * tamanhos.fonte.padrao) + 2 * espacos.pequeno,
+    textAlignVertical: 'top',
+  }) as TextStyle;
 
 /** The bare entry, for fields that draw their own box. */
 export function Entrada({ disabled = false, editable = true, style, ...resto }: EntradaProps) {
@@ -31,7 +38,12 @@ export function Entrada({ disabled = false, editable = true, style, ...resto }: 
       placeholderTextColor={paleta.colors.placeholder}
       {...resto}
       selectionColor={paleta.colors.padroes.branco}
-      style={[estilos.entrada, disabled && estilos.travada, resto.multiline && alturaDoTexto, style]}
+      style={[
+        estilos.entrada,
+        disabled && estilos.travada,
+        resto.multiline && alturaDoTexto(resto.numberOfLines),
+        style,
+      ]}
     />
   );
 }
