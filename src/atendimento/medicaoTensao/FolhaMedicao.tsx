@@ -41,6 +41,7 @@ const campos: Campos<Digitada> = {
   faseBC: fase('Fase BC', true),
   data: dia('Data', {
     inicial: () => DateUtils.formatDate(new Date()),
+    regra: texto => !texto || !DateUtils.validaFormatoData(texto),
     erro: 'Informe corretamente a data',
   }),
   hora: hora('Hora', {

@@ -79,6 +79,7 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
     mesmoMedidorAtualUC: simNao('Mesmo medidor atual da UC', {
       visivel: aprovada,
       escondido: false,
+      regra: mesmo => mesmo && !medidor,
       aoMudar: mesmo =>
         mesmo && medidor
           ? {
