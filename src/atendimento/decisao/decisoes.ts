@@ -17,6 +17,8 @@ import {
 import { RegistroUnico } from '@/atendimento/registro';
 import {
   getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
+  getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+  getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
   VISTORIA_LIGACAO_REPROVADA,
 } from '@/atendimento/vistoriaLigacao/vistoriaLigacao';
 import {
@@ -146,7 +148,11 @@ export const getAplicExecucaoVistoriaPedidoLigacaoSolicitacao = unico(
       ExecucaoVistoriaPedidoLigacaoSolicitacao,
       getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
       VISTORIA_LIGACAO_REPROVADA,
-      [getAplicPedidoLigacaoConclusaoSolicitacao],
+      [
+        getAplicPedidoLigacaoConclusaoSolicitacao,
+        getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+        getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
+      ],
     ),
 );
 
