@@ -64,6 +64,7 @@ import {
   getAplicInicioAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
 } from './deslocamento/marcos';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUc/vistoriaUcSolicitacao';
 
 /** What the crew records of a request, with the request's key. */
 const REGISTROS: (new () => { id: number; codigoZtSolicitacao: number })[] = [
@@ -121,6 +122,7 @@ export class AplicEstorno extends Servico {
       for (const registro of REGISTROS_DE_ID_SOLICITACAO) {
         await eu.com(() => new RepCadBase(registro)).remover({ idSolicitacao: id });
       }
+      await eu.com(getAplicVistoriaUnidadeConsumidoraSolicitacao).apagar(id);
       await eu.com(getAplicApr).resetAprSolicitacao(id);
     });
   }

@@ -31,6 +31,7 @@ import {
   getAplicVistoriaMicrogeracaoSolicitacao,
   getAplicVistoriaSuspensaoSolicitacao,
 } from '@/atendimento/vistoriaUc/resultados';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import type { Servico } from '@/base/aplicacoes';
 import type { EntidadeBase } from '@/base/entidadeBase';
 import { unico } from '@/base/unico';
@@ -124,6 +125,7 @@ export const getAplicVistoriaMedicaoTensaoSolicitacao = decisao(VistoriaMedicaoT
 ]);
 
 export const getAplicVistoriaUcSolicitacao = decisao(VistoriaUcSolicitacao, [
+  getAplicVistoriaUnidadeConsumidoraSolicitacao,
   getAplicVistoriaSuspensaoSolicitacao,
   getAplicVistoriaMicrogeracaoSolicitacao,
   getAplicVistoriaImpedimentoAcessoSolicitacao,

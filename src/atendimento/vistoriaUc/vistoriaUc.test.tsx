@@ -3,7 +3,14 @@ import type { ReactElement } from 'react';
 
 import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { EnumRazaoVistoriaUC as Razao, EnumSimNaoString, EnumSolicitacoesOrigem } from '@/enums';
+import { getAplicVistoriaUcSolicitacao } from '@/atendimento/decisao/decisoes';
+import { getAplicEstorno } from '@/atendimento/estorno';
+import {
+  EnumResultadoImpedimentoAcesso,
+  EnumSimNaoString,
+  EnumSolicitacoesOrigem,
+  EnumRazaoVistoriaUC as Razao,
+} from '@/enums';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
@@ -163,4 +170,22 @@ test('what was saved before a failure can still be corrected in the same window'
   await screen.findByText('Dados da vistoria salvos com sucesso!');
   const { itens } = (await relato())!;
   expect(itens[0]).toMatchObject({ vistoriado: 'S', situacaoEncontrado: 'N' });
+});
+
+test.each([
+  ['cancelled', () => getAplicVistoriaUcSolicitacao().decidir(codigo, { isExecucao: false })],
+  ['reversed', () => getAplicEstorno().estornoAtendimentoEncaminhamento(3001)],
+])('an inspection that was %s tells of no result', async (_, desistir) => {
+  await receberVistoria(Razao.DeficienciaTecnica);
+  const antes = await relato();
+  await getAplicVistoriaUnidadeConsumidoraSolicitacao().registrar(codigo, {
+    resultadoImpedimentoAcesso: EnumResultadoImpedimentoAcesso.GerarSuspensao,
+    suspensoNaVistoria: sim,
+    dataNovaVistoria: new Date(),
+    codigoMotivoDesligamento: 4,
+  });
+  await consultar("UPDATE SOLICITACOES_VISTORIA_UC_ITENS SET VISTORIADO = 'S', SITUACAO_ENCONTRADO = 'I'");
+  expect(await relato()).not.toEqual(antes);
+  await desistir();
+  expect(await relato()).toEqual(antes);
 });

@@ -17,6 +17,15 @@ import {
   getAplicVistoriaSuspensaoSolicitacao,
 } from './resultados';
 
+/** The inspection as it arrives. */
+const SEM_RESULTADO: Partial<VistoriaUnidadeConsumidoraSolicitacao> = {
+  resultadoImpedimentoAcesso: 0,
+  suspensoNaVistoria: EnumSimNaoString.nao,
+  dataNovaVistoria: new Date(1900, 0, 1),
+  codigoMotivoDesligamento: 0,
+  codigoTipoBoletim: 0,
+};
+
 /** The inspection that a request asks for. The crew's results go into the same row, and an import leaves them. */
 export class AplicVistoriaUnidadeConsumidoraSolicitacao extends AplicCadBase<VistoriaUnidadeConsumidoraSolicitacao> {
   async recuperarVistoriaUnidadeConsumidoraSolicitacao(id: number) {
@@ -44,6 +53,21 @@ export class AplicVistoriaUnidadeConsumidoraSolicitacao extends AplicCadBase<Vis
       const { id } = await eu.ler(codigo);
       await eu.salvar({ id, ...resultado });
       if (getRegistro) await eu.com(getRegistro).gravar(codigo, registro);
+    });
+  }
+
+  /** The results go; what the back office asks for stays. */
+  apagar(codigo: number): Promise<void> {
+    return this.unidade(async eu => {
+      await eu
+        .com(() => new RepCadBase(VistoriaUnidadeConsumidoraSolicitacao))
+        .atualizar({ id: codigo }, SEM_RESULTADO);
+      await eu
+        .com(() => new RepCadBase(ItemVistoriaUnidadeConsumidoraSolicitacao))
+        .atualizar(
+          { codigoZtSolicitacao: codigo },
+          { vistoriado: EnumSimNaoString.nao, situacaoEncontrado: EnumSimNaoString.nao },
+        );
     });
   }
 
