@@ -10,6 +10,7 @@ import {
   type RefObject,
 } from 'react';
 
+import { esperar } from '@/base/espera';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useAtual } from '@/componentes/useAtual';
 import { useOcupado } from '@/componentes/useOcupado';
@@ -19,6 +20,7 @@ import { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
 import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
+import { TOQUE_DUPLO_MS } from '@/platform/toque';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { ehTerceirizada, getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
@@ -87,7 +89,8 @@ function useBotoes() {
   const acionar = useCallback(
     async (acao: keyof AcoesDaEtapa) => {
       const aberta = etapa.current;
-      if (aberta) return executar(async () => aberta.current[acao]?.());
+      // The next step's button takes the place of this one: a double press mustn't reach it.
+      if (aberta) return executar(() => Promise.all([aberta.current[acao]?.(), esperar(TOQUE_DUPLO_MS)]));
       if (acao !== 'validarContinuar') mostrarToast('Abra o formulário para executar a etapa.');
     },
     [executar],

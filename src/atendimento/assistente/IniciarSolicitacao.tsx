@@ -86,11 +86,12 @@ export function IniciarSolicitacao() {
   const botao = (
     label: string,
     acao: Parameters<typeof acionar>[0],
-    resto: Partial<AcaoFlutuante> = {},
+    { enable = true, ...resto }: Partial<AcaoFlutuante> = {},
   ): AcaoFlutuante => ({
     enfase: EnumEnfaseBotao.Baixa,
     color: verde,
     conteudo: { label },
+    enable: enable && !isLoadingBotao,
     onPress: () => acionar(acao),
     ...resto,
   });

@@ -1,0 +1,2 @@
+/** Tests press faster than any crew. */
+export const TOQUE_DUPLO_MS = 0;
