@@ -1,4 +1,4 @@
-import { useState, type ComponentType } from 'react';
+import { useEffect, useRef, useState, type ComponentType } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { espacos, medidas, opacidades, paleta, tamanhos } from './tema';
@@ -11,11 +11,18 @@ interface Barra {
   aoMudar: (indice: number) => void;
 }
 
-/** The titles of a screen's tabs. They scroll sideways when they don't fit. */
+/** The titles of a screen's tabs. They scroll sideways when they don't fit, and the chosen one comes into sight. */
 export function BarraDeAbas({ titulos, indice, aoMudar }: Barra) {
+  const rolagem = useRef<ScrollView>(null);
+  const inicios = useRef<number[]>([]);
+  useEffect(() => {
+    // The edge of the one before says that there are more.
+    rolagem.current?.scrollTo({ x: Math.max(0, (inicios.current[indice] ?? 0) - medidas.toque) });
+  }, [indice]);
   return (
     <View style={estilosComuns.tabBar}>
       <ScrollView
+        ref={rolagem}
         horizontal
         accessibilityRole="tablist"
         showsHorizontalScrollIndicator={false}
@@ -26,6 +33,9 @@ export function BarraDeAbas({ titulos, indice, aoMudar }: Barra) {
             key={titulo}
             accessibilityRole="tab"
             aria-selected={posicao === indice}
+            onLayout={({ nativeEvent }) => {
+              inicios.current[posicao] = nativeEvent.layout.x;
+            }}
             style={({ pressed }) => [
               estilos.aba,
               posicao === indice && estilosComuns.tabIndicatorStyle,

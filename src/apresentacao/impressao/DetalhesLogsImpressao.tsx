@@ -9,7 +9,7 @@ import { Header } from '@/componentes/Header';
 import { ListaDeRegistros } from '@/componentes/ListaDeRegistros';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { paleta } from '@/componentes/tema';
-import { BackgroundPadrao } from '@/componentes/vistas';
+import { Background, BackgroundPadrao } from '@/componentes/vistas';
 import type { LogsImpressao } from '@/domain/impressao';
 import { EnumTipoLogImpressao } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -45,17 +45,19 @@ export function DetalhesLogsImpressao({
       {imprimindo ? (
         <LoadingScreen transparent texto="Imprimindo..." />
       ) : (
-        <ListaDeRegistros
-          linhas={params.logs}
-          renderItem={({ item }) => (
-            <CardBase
-              descricao={item.processoVisual}
-              colunaDireita={{ descricao: DateUtils.formatDateTime(item.dataImpressao) }}
-              outrasColunas={[{ descricao: EnumTipoLogImpressao.descricao[item.tipoImpressao] ?? '' }]}
-              onPress={() => void imprimir(item)}
-            />
-          )}
-        />
+        <Background transparent>
+          <ListaDeRegistros
+            linhas={params.logs}
+            renderItem={({ item }) => (
+              <CardBase
+                descricao={item.processoVisual}
+                colunaDireita={{ descricao: DateUtils.formatDateTime(item.dataImpressao) }}
+                outrasColunas={[{ descricao: EnumTipoLogImpressao.descricao[item.tipoImpressao] ?? '' }]}
+                onPress={() => void imprimir(item)}
+              />
+            )}
+          />
+        </Background>
       )}
     </BackgroundPadrao>
   );
