@@ -96,8 +96,17 @@ export class RepCadBase<T extends Registro> extends RepositorioBase<T> {
   async salvarBloco(entidades: Partial<T>[], bloco: number): Promise<void> {
     if (!entidades.length) return;
     await this.unidade(async rep => {
-      if (rep.gravaDireto(entidades)) return rep.gravacao().gravarBlocos(entidades, bloco);
-      await rep.rep.save(entidades as DeepPartial<T>[], { chunk: bloco });
+      if (!rep.gravaDireto(entidades)) {
+        await rep.rep.save(entidades as DeepPartial<T>[], { chunk: bloco });
+        return;
+      }
+      const existentes = this.subscriber && (await rep.chavesDe(entidades));
+      await rep.gravacao().gravarBlocos(entidades, bloco);
+      const { queryRunner } = rep.rep.manager;
+      for (const entity of entidades) {
+        if (existentes?.has(entity.id)) this.subscriber?.afterUpdate({ entity, queryRunner });
+        else this.subscriber?.afterInsert({ entity, queryRunner });
+      }
     });
   }
 
@@ -155,7 +164,15 @@ export class RepCadBase<T extends Registro> extends RepositorioBase<T> {
     const temChave = (e: Partial<T>) =>
       primaryColumns.every(c => c.isGenerated || (c.getEntityValue(e) ?? undefined) !== undefined);
     const emCascata = relations.some(r => r.isCascadeInsert || r.isCascadeUpdate);
-    return !this.subscriber && !emCascata && entidades.every(temChave);
+    return !emCascata && entidades.every(temChave);
+  }
+
+  /** The keys of those that are stored already. */
+  private async chavesDe(entidades: Partial<T>[]): Promise<Set<unknown>> {
+    const id = In(entidades.map(entidade => entidade.id));
+    const opcoes = { select: { id: true }, where: { id }, loadEagerRelations: false };
+    const gravadas = await this.rep.find(opcoes as FindManyOptions<T>);
+    return new Set(gravadas.map(gravada => gravada.id));
   }
 }
 

@@ -64,12 +64,13 @@ export class AplicApr extends AplicCadBase<Apr> {
     if (!comApr.length) return;
     await this.unidade(async (eu, t) => {
       await eu.remover({ codigoZtSolicitacao: In(comApr.map(([codigo]) => codigo)) });
-      const aprs: RespostaDe[] = [];
-      for (const [codigoZtSolicitacao, { apr }] of comApr) {
+      const aprs = comApr.map(([codigoZtSolicitacao]): Partial<Apr> => ({ codigoZtSolicitacao }));
+      await eu.salvarBloco(aprs, aprs.length);
+      const respostas = comApr.map(([, { apr }], i): RespostaDe => {
         const { riscos, ...resto } = apr as { riscos?: { id: unknown }[] | null };
-        aprs.push([await eu.salvar({ codigoZtSolicitacao }), { ...resto, riscos: distinct(riscos ?? []) }]);
-      }
-      for (const lista of listas) await lista.receber(t, aprs);
+        return [aprs[i].id as number, { ...resto, riscos: distinct(riscos ?? []) }];
+      });
+      for (const lista of listas) await lista.receber(t, respostas);
     });
   }
 }

@@ -166,7 +166,7 @@ export class ImportacaoEncaminhamentos {
   }
 
   private async registrar(encaminhamentos: Encaminhamento[], t: Transacao): Promise<void> {
-    for (const encaminhamento of encaminhamentos) await getRepEncaminhamentos().em(t).salvar(encaminhamento);
+    await getRepEncaminhamentos().em(t).salvarBloco(encaminhamentos, encaminhamentos.length);
     await getAplicLogSituacaoEncaminhamento().em(t).registrarAceites(encaminhamentos);
   }
 

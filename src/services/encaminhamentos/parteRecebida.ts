@@ -67,6 +67,8 @@ export class ParteRecebida<T extends Registro> {
       registros.push(...linhas.map(linha => ({ ...this.ler(linha, metadados), [dono ?? 'id']: chave })));
     }
     if (dono && donos.length) await t.delete(entidade, { [dono]: In(donos) });
+    // Records with the same fields share their statements; only the rows of a list have an order to keep.
+    if (!dono) registros.sort((um, outro) => Object.keys(um).length - Object.keys(outro).length);
     await new Gravacao(t, metadados, true).gravarBlocos(registros, registros.length);
   }
 
