@@ -65,8 +65,9 @@ const TELEFONE = {
 };
 
 async function abrirPagina(contexto: BrowserContext, endereco: string): Promise<Page> {
-  await contexto.addInitScript(() =>
-    Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('semSinal') }),
+  // As a text: the page doesn't know what the compiler puts into functions.
+  await contexto.addInitScript(
+    "Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('semSinal') })",
   );
   const pagina = await contexto.newPage();
   pagina.setDefaultTimeout(30_000);

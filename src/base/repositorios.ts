@@ -163,7 +163,9 @@ export class RepCadBase<T extends Registro> extends RepositorioBase<T> {
     const { primaryColumns, relations } = this.rep.metadata;
     const temChave = (e: Partial<T>) =>
       primaryColumns.every(c => c.isGenerated || (c.getEntityValue(e) ?? undefined) !== undefined);
-    const emCascata = relations.some(r => r.isCascadeInsert || r.isCascadeUpdate);
+    const emCascata = relations.some(
+      r => (r.isCascadeInsert || r.isCascadeUpdate) && entidades.some(e => r.getEntityValue(e) !== undefined),
+    );
     return !emCascata && entidades.every(temChave);
   }
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { renderChildren } from '@/atendimento/telas';
@@ -27,6 +27,7 @@ import {
   EnumTipoEtapa as Tipo,
 } from '@/enums';
 import { mostrarToast } from '@/platform/toastSistema';
+import { TOQUE_DUPLO_MS } from '@/platform/toque';
 
 import { CardExpandido } from './CardExpandido';
 import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
@@ -42,6 +43,16 @@ const prazoExpirado = ({ origem, validadeSolicitacao }: Solicitacao) =>
 const PRAZO_EXPIRADO =
   'O prazo de execução do corte está expirado. Deseja continuar?\nOBS: Se continuar será gerado um corte indevido e uma religação de urgência.';
 
+/** The first button appears where "Iniciar" was pressed: a double press mustn't reach it. */
+function useAssentada(): boolean {
+  const [assentada, setAssentada] = useState(!TOQUE_DUPLO_MS);
+  useEffect(() => {
+    const espera = setTimeout(() => setAssentada(true), TOQUE_DUPLO_MS);
+    return () => clearTimeout(espera);
+  }, []);
+  return assentada;
+}
+
 /** The wizard: a card for each group of steps, and the buttons that act on the open one. */
 export function IniciarSolicitacao() {
   const { encaminhamento, isLoadingBotao, isExecutarEnabled, acionar } = useIniciarEncaminhamento();
@@ -49,6 +60,7 @@ export function IniciarSolicitacao() {
   const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
   const { voltar, voltarPara, abrir, existe } = useNavegacao();
   const [estornando, estornar] = useEstorno();
+  const assentada = useAssentada();
 
   const irParaInicio = () => voltarPara('DashboardScreen');
   const completou = (tipo: Tipo) =>
@@ -91,7 +103,7 @@ export function IniciarSolicitacao() {
     enfase: EnumEnfaseBotao.Baixa,
     color: verde,
     conteudo: { label },
-    enable: enable && !isLoadingBotao,
+    enable: enable && assentada && !isLoadingBotao,
     onPress: () => acionar(acao),
     ...resto,
   });
