@@ -11,14 +11,16 @@ export type CamposDaResposta<T> = {
   [campo in keyof T & string]?: string | ((linha: Linha, campo: string) => unknown);
 };
 
-export const ler = <T>(campos: CamposDaResposta<T>, linha: Linha): Partial<T> => {
-  const origens = Object.entries(campos as CamposDaResposta<Linha>);
-  const valores = origens.map(([campo, origem]) => [
-    campo,
-    typeof origem === 'function' ? origem(linha, campo) : linha[origem ?? campo],
-  ]);
-  return Object.fromEntries(valores) as Partial<T>;
-};
+/** An import reads thousands of rows: it goes through the fields without copies of them. */
+export function ler<T>(campos: CamposDaResposta<T>, linha: Linha): Partial<T> {
+  const lido: Linha = {};
+  const origens = campos as CamposDaResposta<Linha>;
+  for (const campo in origens) {
+    const origem = origens[campo];
+    lido[campo] = typeof origem === 'function' ? origem(linha, campo) : linha[origem ?? campo];
+  }
+  return lido as Partial<T>;
+}
 
 export const falta = (chave: string) => new Error(`Resposta sem o campo "${chave}".`);
 

@@ -1,6 +1,6 @@
 import { In, LessThan, LessThanOrEqual, Raw, type FindOptionsWhere } from 'typeorm';
 
-import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
+import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { DespachoRecebido } from '@/domain/despachoRecebido';
 import { EnumAcaoEncaminhamento, EnumEtapaEncaminhamento, EnumSituacaoEncaminhamento } from '@/enums';
@@ -58,7 +58,7 @@ export class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
         encaminhamento: paraTexto(recebido),
         solicitacao: textoDe(recebido.codigoZtSolicitacao),
       }));
-      await rep.salvarBloco(novos, QTD_REG_BLOCO_INSERT_UPDATE);
+      await rep.salvarBloco(novos, novos.length);
     });
   }
 
