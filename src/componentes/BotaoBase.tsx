@@ -56,7 +56,7 @@ export function BotaoBase({
     >
       {loading && <ActivityIndicator color={cor} />}
       {!loading && iconName && <Icone name={iconName} color={cor} />}
-      {label && (
+      {!!label && (
         <Texto cor={cor} estiloFonte={paleta.fonts.medium} styleExtra={estilos.rotulo}>
           {label}
         </Texto>

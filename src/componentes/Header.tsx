@@ -45,7 +45,7 @@ export function Header({
             onPress={voltar}
           />
         )}
-        {titulo && (
+        {!!titulo && (
           <Texto
             accessibilityRole="header"
             estiloFonte={typeof corFundo === 'string' ? paleta.fonts.medium : paleta.fonts.bold}

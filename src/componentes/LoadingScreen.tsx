@@ -12,7 +12,7 @@ export function LoadingScreen({ texto, transparent = false }: { texto?: string; 
         color={paleta.colors.primary}
         accessibilityLabel={texto ?? 'Carregando'}
       />
-      {texto && (
+      {!!texto && (
         <Texto
           estiloFonte={paleta.fonts.medium}
           tamanhoFonte={tamanhos.fonte.grande}

@@ -49,7 +49,7 @@ export function TextoContainer({
       style={estilos.caixa}
     >
       <View style={estilos.textos}>
-        {titulo && <Texto estiloFonte={paleta.fonts.medium}>{titulo}</Texto>}
+        {!!titulo && <Texto estiloFonte={paleta.fonts.medium}>{titulo}</Texto>}
         {valor != null && valor !== '' && <Texto styleExtra={estilos.valor}>{valor}</Texto>}
       </View>
       {colunaDireita != null && colunaDireita !== '' && (

@@ -121,14 +121,14 @@ export function Formulario<F extends object>(form: Props<F>) {
       <View style={estilos.lista}>
         {secoes.map(({ chave: inicio, titulo, linhas }) => (
           <View key={String(inicio)} style={estilos.lista}>
-            {titulo && <SeparadorSessao title={titulo} />}
+            {!!titulo && <SeparadorSessao title={titulo} />}
             {linhas.map(linha => {
               const { legenda } = campos[linha[0]];
               const texto = textoDe(campos[linha[0]], valores);
               return (
                 <View key={String(linha[0])} style={estilos.lista}>
-                  {texto && <TextoInformacao texto={texto} />}
-                  {legenda && <Texto>{legenda}</Texto>}
+                  {!!texto && <TextoInformacao texto={texto} />}
+                  {!!legenda && <Texto>{legenda}</Texto>}
                   <View style={[estilos.linha, linha.some(chave => marcas.get(chave)) && estilos.explicada]}>
                     {linha.map(chave => desenharCampo(chave, legenda ?? titulo))}
                   </View>

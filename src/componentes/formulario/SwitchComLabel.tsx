@@ -51,7 +51,7 @@ export function SwitchComLabel({
         <Texto cor={erro === undefined ? text : error} tamanhoFonte={tamanhos.fonte.media}>
           {label}
         </Texto>
-        {erro && <Texto cor={error}>{erro}</Texto>}
+        {!!erro && <Texto cor={error}>{erro}</Texto>}
       </View>
     </View>
   );
