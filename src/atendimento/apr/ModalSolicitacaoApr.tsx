@@ -1,8 +1,11 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { avancar } from '@/atendimento/acoesEtapas';
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { perguntarSeImprime } from '@/atendimento/impressao';
 import { BarraDeAbas } from '@/componentes/Abas';
 import { BotaoBase } from '@/componentes/BotaoBase';
@@ -21,7 +24,6 @@ import type { Apr } from '@/domain/apr';
 import { EnumEtapas, EnumFormaApr, EnumInformarAPR, EnumTipoAprTarefa as Tarefa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
-import { registrarErro } from '@/platform/relatorioErros';
 
 import { AbaEpiApr, AbaProcedApr, AbaRiscosApr } from './AbasApr';
 import { carimbar, getAplicApr } from './apr';
@@ -76,20 +78,18 @@ const campos: Campos<Respostas> = {
 const ABAS = ['Geral', 'Riscos', 'Proced.', 'EPI/EPC'];
 
 function AprDigital({ apr }: { apr: Apr }) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { id, complementoSolicitacao } = encaminhamento.solicitacao;
   const { posicao, encerrar } = useEncerrar();
   const [ocupado, ocupar] = useOcupado();
   const [indice, setIndice] = useState(0);
-  const [digitado] = useState(() => rascunho('apr'));
+  const rascunho = useRascunhoDaJanela('apr');
   const form = useFormulario<Respostas, Respostas & Pick<Apr, 'tarefa'>>(
     campos,
     async () => ({ ...apr, marcas: marcasDe(apr) }),
     respostas => getAplicApr().responder(id, respostas),
-    digitado,
+    rascunho,
   );
-  // The draft is for an app that was ended. Whoever leaves the window gives up what it holds.
-  useEffect(() => () => void digitado.apagar().catch(registrarErro), [digitado]);
 
   const salvar = async () => {
     const mensagem = faltaNaApr(comMarcas(apr, form.estado.atual().valores.marcas));
