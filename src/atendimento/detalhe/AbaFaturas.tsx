@@ -1,8 +1,10 @@
+import type { ReactNode } from 'react';
+
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { reciboFaturas, reciboReaviso } from '@/atendimento/faturas/recibo';
 import { imprimir } from '@/atendimento/impressao';
 import { DateUtils } from '@/base/datas';
-import { paleta } from '@/componentes/tema';
+import { paleta, type Par } from '@/componentes/tema';
 import { TextoContainer } from '@/componentes/TextoContainer';
 import { useOcupado } from '@/componentes/useOcupado';
 import type { FaturaSolicitacao } from '@/domain/faturasSolicitacao';
@@ -10,10 +12,6 @@ import { EnumModalidadeTarifa } from '@/enums';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
 import { Cartao, Linha, Pagina, SemRegistros, Tabela, Titulo } from './Pagina';
-
-type Fatura = Pick<FaturaSolicitacao, 'anoMes' | 'vencimento' | 'valorTotal'>;
-
-const reais = (valor: number) => `R$${valor}`;
 
 function Imprimir({ titulo, recibo }: { titulo: string; recibo: MontarRecibo }) {
   const { id } = useIniciarEncaminhamento().encaminhamento;
@@ -24,12 +22,22 @@ function Imprimir({ titulo, recibo }: { titulo: string; recibo: MontarRecibo }) 
   );
 }
 
-function Competencia({ fatura: { anoMes, vencimento } }: { fatura: Fatura }) {
+interface CobrancaProps {
+  fatura: Pick<FaturaSolicitacao, 'anoMes' | 'vencimento' | 'valorTotal'>;
+  cor: Par;
+  children?: ReactNode;
+}
+
+function Cobranca({ fatura: { anoMes, vencimento, valorTotal }, cor, children }: CobrancaProps) {
   return (
-    <Linha>
-      <TextoContainer titulo="Competência" descricao={DateUtils.formatDateYearMonth(anoMes)} />
-      <TextoContainer titulo="Vencimento" descricao={DateUtils.formatDate(vencimento)} />
-    </Linha>
+    <Cartao>
+      <Linha>
+        <TextoContainer titulo="Competência" descricao={DateUtils.formatDateYearMonth(anoMes)} />
+        <TextoContainer titulo="Vencimento" descricao={DateUtils.formatDate(vencimento)} />
+      </Linha>
+      {children}
+      <TextoContainer inverteCores titulo="Valor total" descricao={`R$${valorTotal}`} corFundo={cor} />
+    </Cartao>
   );
 }
 
@@ -61,20 +69,13 @@ export function AbaFaturas() {
         <SemRegistros>Não possui histórico de faturas</SemRegistros>
       )}
       {semRepetidas(faturas).map(fatura => (
-        <Cartao key={fatura.id}>
-          <Competencia fatura={fatura} />
+        <Cobranca key={fatura.id} fatura={fatura} cor={paleta.colors.gradient.azul}>
           <Linha>
             <TextoContainer titulo="kWh Lido" descricao={fatura.leituraLida} />
             <TextoContainer titulo="kWh Real" descricao={fatura.kwhReal} />
             <TextoContainer titulo="kWh Faturado" descricao={fatura.consumoFaturado} />
           </Linha>
-          <TextoContainer
-            inverteCores
-            titulo="Valor total"
-            descricao={reais(fatura.valorTotal)}
-            corFundo={paleta.colors.gradient.azul}
-          />
-        </Cartao>
+        </Cobranca>
       ))}
       {tarifaBranca && <Titulo>Tarifa branca</Titulo>}
       {tarifaBranca &&
@@ -99,15 +100,7 @@ export function Reavisos() {
         <SemRegistros>Não possui nenhum reaviso.</SemRegistros>
       )}
       {faturasAbertas.map(fatura => (
-        <Cartao key={fatura.id}>
-          <Competencia fatura={fatura} />
-          <TextoContainer
-            inverteCores
-            titulo="Valor total"
-            descricao={reais(fatura.valorTotal)}
-            corFundo={paleta.colors.gradient.vermelho}
-          />
-        </Cartao>
+        <Cobranca key={fatura.id} fatura={fatura} cor={paleta.colors.gradient.vermelho} />
       ))}
     </Pagina>
   );
