@@ -1,8 +1,12 @@
+import type { ReactNode } from 'react';
+
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { TextoInformacao } from '@/componentes/secoes';
 import { paleta } from '@/componentes/tema';
 import type { Encaminhamento } from '@/domain/encaminhamento';
+import { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
+import { PdfSolicitacao } from '@/domain/pdfSolicitacao';
 import { EnumSimNaoString } from '@/enums';
 import { EQUIPAMENTOS, type EnumManobravel } from '@/map/equipamentos';
 
@@ -11,29 +15,41 @@ import { getAplicManobrasSolicitacaoConclusao } from './manobras';
 
 const { verde, vermelho } = paleta.colors.padroes;
 
+interface Props {
+  encaminhamento: Encaminhamento;
+  /** What can be done with an operation. */
+  acoes?: (manobra: ManobrasSolicitacaoConclusao, descricao: string) => ReactNode;
+  /** Under the operations. */
+  children?: ReactNode;
+}
+
 /** What the crew switched on the network. Without a confirmed outage there is nothing to it. */
-export function CartaoManobras({ encaminhamento: { solicitacao } }: { encaminhamento: Encaminhamento }) {
+export function CartaoManobras({ encaminhamento: { solicitacao }, acoes, children }: Props) {
   const { valor: manobras, ...leitura } = useLeitura(
     async () =>
       (await getAplicPdfSolicitacao().ler(solicitacao.id)) &&
       getAplicManobrasSolicitacaoConclusao().recuperarManobrasSolicitacao(solicitacao.id),
+    [PdfSolicitacao, ManobrasSolicitacaoConclusao],
   );
   return (
     <Leitura {...leitura}>
-      {manobras?.map(manobra => (
-        <LinhaManobra
-          key={manobra.id}
-          descricao={nomearEquipamento(
-            manobra.tipoEquipto,
-            manobra,
-            EQUIPAMENTOS[manobra.tipoEquipto as EnumManobravel]?.manobra,
-          )}
-          inicio={manobra.dataInicial}
-          fim={manobra.dataFinal}
-          corDoFim={manobra.encerrado === EnumSimNaoString.sim ? verde : vermelho}
-        />
-      ))}
-      {!manobras && <TextoInformacao texto="PDF não confirmado." />}
+      {manobras?.map(manobra => {
+        const { id, tipoEquipto, dataInicial, dataFinal, encerrado } = manobra;
+        const nomes = EQUIPAMENTOS[tipoEquipto as EnumManobravel]?.manobra;
+        const descricao = nomearEquipamento(tipoEquipto, manobra, nomes);
+        return (
+          <LinhaManobra
+            key={id}
+            descricao={descricao}
+            inicio={dataInicial}
+            fim={dataFinal}
+            corDoFim={encerrado === EnumSimNaoString.sim ? verde : vermelho}
+          >
+            {acoes?.(manobra, descricao)}
+          </LinhaManobra>
+        );
+      })}
+      {manobras ? children : <TextoInformacao texto="PDF não confirmado." />}
     </Leitura>
   );
 }

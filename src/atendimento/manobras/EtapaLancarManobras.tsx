@@ -2,39 +2,27 @@ import { ActivityIndicator } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { BotaoBase } from '@/componentes/BotaoBase';
-import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { BotaoIcone } from '@/componentes/Icone';
-import { TextoInformacao } from '@/componentes/secoes';
 import { paleta } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
-import { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
-import { PdfSolicitacao } from '@/domain/pdfSolicitacao';
+import type { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
 import { EnumInserirManobraEvento, EnumSimNaoString, EnumSolicitacoesOrigem } from '@/enums';
-import { EQUIPAMENTOS, type EnumManobravel } from '@/map/equipamentos';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { LinhaManobra, nomearEquipamento } from './LinhaManobra';
+import { CartaoManobras } from './CartaoManobras';
 import { getAplicManobrasSolicitacaoConclusao } from './manobras';
-
-const { verde, vermelho } = paleta.colors.padroes;
 
 interface Props {
   manobra: ManobrasSolicitacaoConclusao;
+  descricao: string;
   aoEncerrar: () => void;
 }
 
-function ManobraLancada({ manobra, aoEncerrar }: Props) {
-  const { id, tipoEquipto, dataInicial, dataFinal, encerrado } = manobra;
+function AcoesDaManobra({ manobra: { id, encerrado }, descricao, aoEncerrar }: Props) {
   const [ocupada, executar] = useOcupado();
   const encerrada = encerrado === EnumSimNaoString.sim;
-  const descricao = nomearEquipamento(
-    tipoEquipto,
-    manobra,
-    EQUIPAMENTOS[tipoEquipto as EnumManobravel]?.manobra,
-  );
   const mudar = (trabalho: Promise<void>, mensagem: string) =>
     executar(() =>
       trabalho.catch(falha => {
@@ -47,42 +35,26 @@ function ManobraLancada({ manobra, aoEncerrar }: Props) {
   const excluir = () =>
     mudar(getAplicManobrasSolicitacaoConclusao().excluirManobra(id), 'Não foi possivel excluir a manobra.');
 
+  if (ocupada) return <ActivityIndicator color={paleta.colors.primary} />;
   return (
-    <LinhaManobra
-      descricao={descricao}
-      inicio={dataInicial}
-      fim={dataFinal}
-      corDoFim={encerrada ? verde : vermelho}
-    >
-      {ocupada ? (
-        <ActivityIndicator color={paleta.colors.primary} />
-      ) : (
-        <>
-          <BotaoIcone
-            familia="community"
-            name={encerrada ? 'replay' : 'file-check-outline'}
-            rotulo={`${encerrada ? 'Estornar' : 'Encerrar'} ${descricao}`}
-            onPress={encerrada ? estornar : aoEncerrar}
-          />
-          <BotaoIcone name="close" rotulo={`Excluir ${descricao}`} onPress={excluir} />
-        </>
-      )}
-    </LinhaManobra>
+    <>
+      <BotaoIcone
+        familia="community"
+        name={encerrada ? 'replay' : 'file-check-outline'}
+        rotulo={`${encerrada ? 'Estornar' : 'Encerrar'} ${descricao}`}
+        onPress={encerrada ? estornar : aoEncerrar}
+      />
+      <BotaoIcone name="close" rotulo={`Excluir ${descricao}`} onPress={excluir} />
+    </>
   );
-}
-
-async function ler(codigo: number) {
-  const confirmado = (await getAplicPdfSolicitacao().ler(codigo)) !== null;
-  const manobras = await getAplicManobrasSolicitacaoConclusao().recuperarManobrasSolicitacao(codigo);
-  return { confirmado, manobras };
 }
 
 /** What the crew switches on the network, once it is known where the outage began. */
 export function EtapaLancarManobras() {
-  const { id, origem } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const { encaminhamento } = useIniciarEncaminhamento();
+  const { id, origem } = encaminhamento.solicitacao;
   const { abrir } = useNavegacao();
   const [abrindo, executar] = useOcupado();
-  const { valor, ...leitura } = useLeitura(() => ler(id), [PdfSolicitacao, ManobrasSolicitacaoConclusao]);
   useEtapa({ validarCategoria: () => avancar() });
 
   const adicionar = async () => {
@@ -93,32 +65,21 @@ export function EtapaLancarManobras() {
     if (pendentes.length) abrir('ModalManobrasProgramadas');
     else abrir('ModalInserirManobra', { evento: EnumInserirManobraEvento.Nova });
   };
+  const encerrar = (manobraSelecionada: number) =>
+    abrir('ModalInserirManobra', { evento: EnumInserirManobraEvento.Encerrar, manobraSelecionada });
 
   return (
-    <Leitura {...leitura}>
-      {valor?.confirmado ? (
-        <>
-          {valor.manobras.map(manobra => (
-            <ManobraLancada
-              key={manobra.id}
-              manobra={manobra}
-              aoEncerrar={() =>
-                abrir('ModalInserirManobra', {
-                  evento: EnumInserirManobraEvento.Encerrar,
-                  manobraSelecionada: manobra.id,
-                })
-              }
-            />
-          ))}
-          <BotaoBase
-            conteudo={{ label: 'Adicionar manobras' }}
-            loading={abrindo}
-            onPress={() => void executar(adicionar)}
-          />
-        </>
-      ) : (
-        <TextoInformacao texto="PDF não confirmado." />
+    <CartaoManobras
+      encaminhamento={encaminhamento}
+      acoes={(manobra, descricao) => (
+        <AcoesDaManobra manobra={manobra} descricao={descricao} aoEncerrar={() => encerrar(manobra.id)} />
       )}
-    </Leitura>
+    >
+      <BotaoBase
+        conteudo={{ label: 'Adicionar manobras' }}
+        loading={abrindo}
+        onPress={() => void executar(adicionar)}
+      />
+    </CartaoManobras>
   );
 }
