@@ -62,7 +62,8 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
 const TIPOS = ['standard', 'satellite', 'hybrid', 'terrain'] as const;
 
 /** A map that moves under the finger, with the network over the device's pictures of the land. */
-function MapaVivo({ camera, tipo, pontos, linhas, aoMover, aoTocar, aoTocarLugar }: MapaDeRedeProps) {
+function MapaVivo(props: MapaDeRedeProps) {
+  const { camera, tipo, pontos, linhas, zoomMaximo, aoMover, aoTocar, aoTocarLugar } = props;
   const mapa = useRef<MapView>(null);
   const [inicial] = useState({ center: camera, zoom: camera.zoom, heading: 0, pitch: 0 });
 
@@ -90,6 +91,7 @@ function MapaVivo({ camera, tipo, pontos, linhas, aoMover, aoTocar, aoTocarLugar
       initialCamera={inicial}
       showsUserLocation
       zoomControlEnabled
+      maxZoomLevel={zoomMaximo}
       toolbarEnabled={false}
       moveOnMarkerPress={false}
       onRegionChangeComplete={regiao => void avisar(regiao)}

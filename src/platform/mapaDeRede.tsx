@@ -44,14 +44,13 @@ export interface MapaDeRedeProps {
   /** Normal, satellite, hybrid or terrain, where there are pictures of the land. */
   tipo: 0 | 1 | 2 | 3;
   fundo: string;
+  zoomMaximo?: number;
   aoMover: (vista: Vista) => Promise<void>;
   aoTocar: (chave: string) => Promise<void>;
   /** Where no point is. */
   aoTocarLugar: (lugar: Posicao) => Promise<void>;
   dom?: DOMProps;
 }
-
-const ZOOM_MAXIMO = 21;
 
 const circulo = ({ latitude, longitude, cor, raio }: Ponto, interactive = true) =>
   L.circleMarker([latitude, longitude], {
@@ -65,10 +64,10 @@ const circulo = ({ latitude, longitude, cor, raio }: Ponto, interactive = true) 
 
 /** A map without pictures of the land. It runs in a browser, or in the one that Android lends the app. */
 export default function MapaDeRede(props: MapaDeRedeProps) {
-  const { camera, pontos, linhas, usuario, fundo, aoMover, aoTocar, aoTocarLugar } = props;
+  const { camera, pontos, linhas, usuario, fundo, zoomMaximo = 21, aoMover, aoTocar, aoTocarLugar } = props;
   const caixa = useRef<HTMLDivElement>(null);
   const mapa = useRef<L.Map>(undefined);
-  const inicio = useRef({ camera, aoMover, aoTocarLugar });
+  const inicio = useRef({ camera, zoomMaximo, aoMover, aoTocarLugar });
 
   useEffect(() => {
     const { latitude, longitude, zoom } = inicio.current.camera;
@@ -76,7 +75,7 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
       preferCanvas: true,
       attributionControl: false,
       zoomControl: false,
-      maxZoom: ZOOM_MAXIMO,
+      maxZoom: inicio.current.zoomMaximo,
     });
     const avisar = () => {
       const area = novo.getBounds();

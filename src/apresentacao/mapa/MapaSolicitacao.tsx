@@ -44,7 +44,14 @@ export function MapaSolicitacao() {
   const [camera, setCamera] = useState(SEM_POSICAO);
   const marcadores = useConsulta(lerMarcadores, [], { senao: [] });
   useEffect(() => {
-    posicaoAtual(OPCOES_GPS).then(posicao => setCamera({ ...posicao, zoom: ZOOM }), avisarSemPosicao);
+    let aberto = true;
+    posicaoAtual(OPCOES_GPS).then(
+      posicao => setCamera({ ...posicao, zoom: ZOOM }),
+      falha => aberto && avisarSemPosicao(falha),
+    );
+    return () => {
+      aberto = false;
+    };
   }, []);
   const usuario =
     camera === SEM_POSICAO ? undefined : { ...camera, chave: 'usuario', cor: azulMapa, raio: 9 };
@@ -59,6 +66,7 @@ export function MapaSolicitacao() {
           usuario={usuario}
           tipo={EnumTipoMapa.Normal}
           fundo={paleta.colors.background}
+          zoomMaximo={20}
           aoMover={ignorar}
           aoTocar={ignorar}
           aoTocarLugar={ignorar}

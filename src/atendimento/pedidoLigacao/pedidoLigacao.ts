@@ -21,7 +21,7 @@ const NOVA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
   medidoEmBaixa: EnumSimNaoString.sim,
 };
 
-const REPROVADA = 1;
+export const REPROVADA = 1;
 const SEM_DATA = new Date(1900, 0, 1);
 
 export const LIGACAO_REPROVADA: Partial<PedidoLigacaoConclusaoSolicitacao> = {

@@ -14,9 +14,7 @@ import { LEFT, textos, traco } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora } from '@/printing/textos';
 
-import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
-
-const REPROVADO = 1;
+import { getAplicPedidoLigacaoConclusaoSolicitacao, REPROVADA } from './pedidoLigacao';
 
 const corpo = textos('T');
 const titulo = textos('T', 'Ari09pt.cpf');
@@ -26,7 +24,7 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
   const ligacao = exigir(await getAplicPedidoLigacaoConclusaoSolicitacao().ler(solicitacao.id), 'ligação');
   const unidade = await lerUnidade(solicitacao);
   const formacao = await lerFormacao();
-  const reprovado = ligacao.situacaoLigacao === REPROVADO;
+  const reprovado = ligacao.situacaoLigacao === REPROVADA;
   const { uc, faturamento, consumidor } = unidade;
   const [observacao, ...outras] = cortar(ligacao.observacao, { primeira: 69, outras: 81, linhas: 4 });
   return {

@@ -7,9 +7,7 @@ import { LEFT, textos } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
-import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from './vistoriaPadrao';
-
-const REPROVADA = 2;
+import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao, REPROVADA } from './vistoriaPadrao';
 
 const NATUREZAS: Partial<Record<string, string>> = { L: 'Ligacao nova', R: 'Religacao', O: 'Outros' };
 const RAMAIS: Partial<Record<string, string>> = {

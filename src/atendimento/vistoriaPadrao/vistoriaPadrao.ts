@@ -13,7 +13,7 @@ import {
 } from './entradaServico';
 
 const APROVADA = 1;
-const REPROVADA = 2;
+export const REPROVADA = 2;
 
 /** The inspection of a unit's metering standard. */
 export class AplicVistoriaPadraoMedicaoConclusaoSolicitacao extends RegistroUnico<VistoriaPadraoMedicaoConclusaoSolicitacao> {
