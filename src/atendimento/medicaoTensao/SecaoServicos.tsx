@@ -1,6 +1,6 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { opcaoPorLetra, simNao } from '@/componentes/formulario/campos';
+import { oculto, opcaoPorLetra, simNao } from '@/componentes/formulario/campos';
 import type { Campo, Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
@@ -36,12 +36,13 @@ function camposDe(itens: ItemInspecao[]): Campos<Respostas> {
     });
     campos[deixado(id)] = situacao('Situação deixado', 'Informe a situação deixada', { aoLado: true });
   }
-  let secao: string | undefined = 'Serviços';
-  for (const { descricao, itensIsptecaoServico } of itens) {
-    for (const [posicao, { id, codigoItemInspecao, descricao: rotulo }] of itensIsptecaoServico.entries()) {
-      const legenda = posicao ? undefined : descricao;
-      campos[servico(codigoItemInspecao, id)] = simNao(rotulo, { legenda, secao }) as unknown as Resposta;
-      secao = undefined;
+  for (const [posicao, { id: item, descricao, itensIsptecaoServico }] of itens.entries()) {
+    const inicio = { legenda: descricao, secao: posicao ? undefined : 'Serviços' };
+    if (!itensIsptecaoServico.length) {
+      campos[`servicos/${item}`] = { ...oculto<Respostas[string]>(null), ...inicio, desenhar: () => <></> };
+    }
+    for (const [i, { id, codigoItemInspecao, descricao: rotulo }] of itensIsptecaoServico.entries()) {
+      campos[servico(codigoItemInspecao, id)] = simNao(rotulo, i ? {} : inicio) as unknown as Resposta;
     }
   }
   return campos;
