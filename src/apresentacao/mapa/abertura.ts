@@ -98,6 +98,13 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
     }
   });
 
+  /** New settings show around the crew, unless the map was opened for another place. */
+  const recentrar = useEffectEvent(() => {
+    if (regiaoUsuario && !enderecoNoMapa && !calcularRota) mapa.trocarPosicao(regiaoUsuario);
+  });
+  // Before the opening itself: the crew may have moved since the map was last open.
+  useEffect(() => recentrar(), [parametrosMapa]);
+
   useEffect(() => {
     let aberto = true;
     void comecar(() => aberto);
@@ -108,10 +115,4 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
       limparRota();
     };
   }, [carregarParametrosMapa, limparRota]);
-
-  /** New settings show around the crew. */
-  const recentrar = useEffectEvent(() => {
-    if (regiaoUsuario && !enderecoNoMapa) mapa.trocarPosicao(regiaoUsuario);
-  });
-  useEffect(() => recentrar(), [parametrosMapa]);
 }

@@ -104,6 +104,28 @@ test('a route leads from the crew to the order, whose marker alone stays until i
   expect([...linhas(silver), ...linhas(azulMapa)]).toEqual([]);
 });
 
+test('a map opened for the way to a place waits there, not where it showed the crew before', async () => {
+  const destino = { latitude: -27.1, longitude: -52.6 };
+  const escolher = jest.fn();
+  gps.posicao = CENTRO;
+  const { rerender } = abrirTela(
+    <MapaProvider>
+      <Mapa />
+    </MapaProvider>,
+    navegacao,
+  );
+  await screen.findByText('6/100056');
+  gps.posicao = undefined;
+  rerender(
+    <MapaProvider>
+      <Mapa key="caminho" route={{ params: { calcularRota: destino, selecionarPontoEntrega: escolher } }} />
+    </MapaProvider>,
+  );
+  await screen.findByText('Não foi possível localizar no mapa utilizando a rede atual.');
+  await apertar('lugar');
+  expect(escolher).toHaveBeenCalledWith(expect.objectContaining(destino));
+});
+
 test('a device without a position is asked twice, and then the crew is told', async () => {
   const posicoes = [undefined, undefined, undefined, CENTRO, CENTRO];
   Object.defineProperty(gps, 'posicao', { get: () => posicoes.shift() });
