@@ -1,4 +1,5 @@
 import { armazenamento } from '@/platform/armazenamento';
+import { emFila } from '@/platform/emFila';
 
 import { deTexto, paraTexto } from './serializacao';
 
@@ -12,18 +13,15 @@ async function ler(codigo: number): Promise<Partes> {
 }
 
 /** One change at a time: two forms of an order write the same entry. */
-let fila: Promise<unknown> = Promise.resolve();
+const naVez = emFila();
 
-function mudar(codigo: number, parte: string, valores: object | undefined): Promise<void> {
-  const vez = fila.then(async () => {
+const mudar = (codigo: number, parte: string, valores: object | undefined): Promise<void> =>
+  naVez(async () => {
     const { [parte]: _antes, ...outras } = await ler(codigo);
     const partes = valores ? { ...outras, [parte]: valores } : outras;
     if (!Object.keys(partes).length) return armazenamento.removeItem(chaveDe(codigo));
     return armazenamento.setItem(chaveDe(codigo), paraTexto(partes));
   });
-  fila = vez.catch(() => undefined);
-  return vez;
-}
 
 /** Where a form keeps what has been typed into it and not saved. */
 export interface Rascunho {
@@ -34,13 +32,11 @@ export interface Rascunho {
 
 /** The draft of one form of a work order. It outlives the card that is closed and the app that is ended. */
 export const rascunhoDe = (codigoEncaminhamento: number, parte: string): Rascunho => ({
-  ler: async () => (await fila, await ler(codigoEncaminhamento))[parte],
+  ler: async () => (await naVez(() => ler(codigoEncaminhamento)))[parte],
   gravar: valores => mudar(codigoEncaminhamento, parte, valores),
   apagar: () => mudar(codigoEncaminhamento, parte, undefined),
 });
 
 /** An order that is reversed or concluded leaves no drafts. */
-export async function apagarRascunhos(codigoEncaminhamento: number): Promise<void> {
-  await fila;
-  await armazenamento.removeItem(chaveDe(codigoEncaminhamento));
-}
+export const apagarRascunhos = (codigoEncaminhamento: number): Promise<void> =>
+  naVez(() => armazenamento.removeItem(chaveDe(codigoEncaminhamento)));

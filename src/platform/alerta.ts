@@ -1,4 +1,5 @@
 import { armazenamento } from './armazenamento';
+import { emFila } from './emFila';
 import { registrarErro } from './relatorioErros';
 
 /** Orders arrive in bunches: one sound speaks for all that come this close together. */
@@ -17,7 +18,7 @@ interface Campainha {
  * outlives the process. Nobody waits for it, so its steps keep their order here.
  */
 export class Alerta {
-  private fila = Promise.resolve();
+  private readonly naVez = emFila();
   private desde = 0;
   private cada = 0;
 
@@ -61,6 +62,6 @@ export class Alerta {
   }
 
   private emOrdem(passo: () => Promise<void>): void {
-    this.fila = this.fila.then(passo).catch(registrarErro);
+    this.naVez(passo).catch(registrarErro);
   }
 }

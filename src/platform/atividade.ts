@@ -1,5 +1,7 @@
+import { emFila } from './emFila';
+
 let abertas = 0;
-let pedidos: Promise<unknown> = Promise.resolve();
+const naVez = emFila();
 
 /**
  * Camera, pickers and system prompts put the app into the background although the crew is still working
@@ -17,8 +19,5 @@ export async function emAtividadeDoApp<T>(abrir: () => Promise<T>): Promise<T> {
 export const atividadeDoAppAberta = (): boolean => abertas > 0;
 
 /** Android refuses a request for rights while another one shows, and then answers neither: each waits its turn. */
-export function pedirPermissao<T>(pedir: () => Promise<T>): Promise<T> {
-  const resposta = pedidos.then(() => emAtividadeDoApp(pedir));
-  pedidos = resposta.catch(() => undefined);
-  return resposta;
-}
+export const pedirPermissao = <T>(pedir: () => Promise<T>): Promise<T> =>
+  naVez(() => emAtividadeDoApp(pedir));

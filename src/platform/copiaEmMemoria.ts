@@ -1,3 +1,5 @@
+import { emFila } from './emFila';
+
 interface Meio {
   lerTudo(): Promise<(readonly [string, string])[]>;
   gravar(chave: string, valor: string): Promise<void>;
@@ -10,7 +12,7 @@ export class CopiaEmMemoria {
   private carregada: Map<string, string> | undefined;
   /** Keys whose value the device doesn't have yet. */
   private readonly mudadas = new Set<string>();
-  private fila: Promise<unknown> = Promise.resolve();
+  private readonly naVez = emFila();
 
   constructor(private readonly meio: Meio) {}
 
@@ -41,9 +43,7 @@ export class CopiaEmMemoria {
   /** One write at a time: the device may end them in another order, and leave an older value behind. */
   private guardar(chave: string): Promise<void> {
     this.mudadas.add(chave);
-    const vez = this.fila.then(() => this.guardarAtual(chave));
-    this.fila = vez.catch(() => undefined);
-    return vez;
+    return this.naVez(() => this.guardarAtual(chave));
   }
 
   /** Values that change faster than the device writes are left out, but for the newest. */

@@ -1,5 +1,7 @@
 import RNBluetoothClassic, { type BluetoothDevice } from 'react-native-bluetooth-classic';
 
+import { emFila } from './emFila';
+
 export interface Aparelho {
   nome: string;
   endereco: string;
@@ -9,7 +11,7 @@ export interface Aparelho {
 /** The printer takes its time over the last bytes, and loses them with the connection. */
 const ATE_RECEBER_MS = 1000;
 
-let ocupada: Promise<unknown> = Promise.resolve();
+const naVez = emFila();
 
 const aparelho = ({ name, address, bonded }: BluetoothDevice): Aparelho => ({
   nome: name ?? '',
@@ -18,8 +20,8 @@ const aparelho = ({ name, address, bonded }: BluetoothDevice): Aparelho => ({
 });
 
 /** One connection at a time: a second print would be cut off by the end of the first. */
-function conectado<T>(endereco: string, fazer: () => Promise<T>): Promise<T> {
-  const feito = ocupada.then(async () => {
+const conectado = <T>(endereco: string, fazer: () => Promise<T>): Promise<T> =>
+  naVez(async () => {
     await RNBluetoothClassic.connectToDevice(endereco);
     try {
       return await fazer();
@@ -27,9 +29,6 @@ function conectado<T>(endereco: string, fazer: () => Promise<T>): Promise<T> {
       await RNBluetoothClassic.disconnectFromDevice(endereco).catch(() => undefined);
     }
   });
-  ocupada = feito.catch(() => undefined);
-  return feito;
-}
 
 /** The receipt printer, over Bluetooth. */
 export const ZebraModule = {

@@ -1,6 +1,5 @@
 import { emTransacao, type Transacao } from '@/base/baseDados';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { emFila } from '@/base/emFila';
 import { aposUnidade } from '@/base/mudancas';
 import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
@@ -9,6 +8,7 @@ import { EnumEtapaEncaminhamento, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
 import { ler, simNao } from '@/listas/resposta';
+import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { alertarImportacao, anunciarImportacao, avisarResgate } from './avisosImportacao';

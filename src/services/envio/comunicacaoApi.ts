@@ -3,12 +3,12 @@ import { max, min } from 'date-fns';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { avisarFalha } from '@/base/avisos';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { emFila } from '@/base/emFila';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
+import { emFila } from '@/platform/emFila';
 
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';

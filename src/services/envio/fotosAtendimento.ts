@@ -2,13 +2,13 @@ import { MoreThan, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { emFila } from '@/base/emFila';
 import { aposUnidade } from '@/base/mudancas';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { Solicitacao } from '@/domain/solicitacao';
 import { apagar, existe } from '@/platform/arquivos';
+import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
