@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } f
 import { espacos, ITALICO, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
 import { vista } from './vistas';
+
 export const InputContainer = vista({ marginBottom: espacos.pequeno });
 
 export function SeparadorSessao({ title }: { title: string }) {

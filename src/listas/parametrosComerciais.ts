@@ -8,7 +8,7 @@ import { type EnumAcaoZelCorteIndevido, type EnumExigeLeituraMedidorDisjuntor } 
 
 import { Conjunto } from './conjuntos';
 import { LocalLacre } from './localLacre';
-import { AplicParametrosServidor, falhaAoSalvar } from './parametrosServidor';
+import { AplicParametrosServidor, VERIFIQUE_LISTAS } from './parametrosServidor';
 import { simNao, simNaoDe, type CamposDaResposta } from './resposta';
 import { TensaoFornecimento } from './tensaoFornecimento';
 
@@ -69,16 +69,6 @@ const campos: CamposDaResposta<ParametrosComerciais> = {
   idTensaoFornecimento: 'codigoTensaoFornecimento',
 };
 
-export class AplicParametrosComerciais extends AplicParametrosServidor<ParametrosComerciais> {
-  protected override async guardar(parametros: ParametrosComerciais): Promise<void> {
-    try {
-      await this.salvar(parametros);
-    } catch (erro) {
-      throw falhaAoSalvar('verifique se há inconsistência nas listas.', erro);
-    }
-  }
-}
-
 export const getAplicParametrosComerciais = unico(
-  () => new AplicParametrosComerciais(new RepParametrosBase(ParametrosComerciais), campos),
+  () => new AplicParametrosServidor(new RepParametrosBase(ParametrosComerciais), campos, VERIFIQUE_LISTAS),
 );

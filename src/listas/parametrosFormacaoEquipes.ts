@@ -8,7 +8,7 @@ import { unico } from '@/base/unico';
 import { MotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoFormacaoEquipes';
 import { MotivoDesistencia } from './motivosDesistencia';
 import { MotivoFormacaoEquipe } from './motivosFormacaoEquipe';
-import { AplicParametrosServidor, falhaAoSalvar } from './parametrosServidor';
+import { AplicParametrosServidor, VERIFIQUE_LISTAS } from './parametrosServidor';
 import { simNaoDe, type CamposDaResposta } from './resposta';
 
 @Entity({ name: 'PARAMETROS_FORMACAO_EQUIPES' })
@@ -42,16 +42,7 @@ const campos: CamposDaResposta<ParametrosFormacaoEquipes> = {
   idMotivoDesistenciaEncerramento: 'codigoMotivoDesistencia',
 };
 
-export class AplicParametrosFormacaoEquipes extends AplicParametrosServidor<ParametrosFormacaoEquipes> {
-  protected override async guardar(parametros: ParametrosFormacaoEquipes): Promise<void> {
-    try {
-      await this.salvar(parametros);
-    } catch (erro) {
-      throw falhaAoSalvar('verifique se há inconsistência nas listas.', erro);
-    }
-  }
-}
-
 export const getAplicParametrosFormacaoEquipes = unico(
-  () => new AplicParametrosFormacaoEquipes(new RepParametrosBase(ParametrosFormacaoEquipes), campos),
+  () =>
+    new AplicParametrosServidor(new RepParametrosBase(ParametrosFormacaoEquipes), campos, VERIFIQUE_LISTAS),
 );

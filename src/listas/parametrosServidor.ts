@@ -9,18 +9,22 @@ export class AplicParametrosServidor<T extends Registro> extends AplicParametros
   constructor(
     rep: RepParametrosBase<T>,
     private readonly campos: CamposDaResposta<T>,
+    /** What helps where the parameters name rows of lists that may be missing. */
+    private readonly conselho?: string,
   ) {
     super(rep);
   }
 
   async sincronizar(parametros: Linha): Promise<void> {
-    await this.guardar(ler(this.campos, parametros) as T);
-  }
-
-  protected async guardar(parametros: T): Promise<void> {
-    await this.salvar(parametros);
+    const lidos = ler(this.campos, parametros);
+    try {
+      await this.salvar(lidos);
+    } catch (erro) {
+      if (!this.conselho) throw erro;
+      const { message } = erro as Error;
+      throw new Error(`Erro ao salvar parâmetros!\nPor favor, ${this.conselho}\nErro: ${message}`);
+    }
   }
 }
 
-export const falhaAoSalvar = (conselho: string, erro: unknown): Error =>
-  new Error(`Erro ao salvar parâmetros!\nPor favor, ${conselho}\nErro: ${(erro as Error).message}`);
+export const VERIFIQUE_LISTAS = 'verifique se há inconsistência nas listas.';

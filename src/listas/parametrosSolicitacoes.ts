@@ -6,7 +6,7 @@ import { RepParametrosBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { EnumControleSincronismo, type EnumFormaApr } from '@/enums';
 
-import { AplicParametrosServidor, falhaAoSalvar } from './parametrosServidor';
+import { AplicParametrosServidor } from './parametrosServidor';
 import { simNao, simNaoDe, type CamposDaResposta } from './resposta';
 import { ServicoEfetuado } from './servicosEfetuados';
 
@@ -47,17 +47,8 @@ const campos: CamposDaResposta<ParametrosSolicitacoes> = {
   informarCondicaoClimatica: simNao,
 };
 
-export class AplicParametrosSolicitacoes extends AplicParametrosServidor<ParametrosSolicitacoes> {
-  protected override async guardar(parametros: ParametrosSolicitacoes): Promise<void> {
-    try {
-      await this.salvar(parametros);
-    } catch (erro) {
-      const lista = EnumControleSincronismo.descricao[EnumControleSincronismo.ServicoEfetuado];
-      throw falhaAoSalvar(`verifique a lista de ${lista}`, erro);
-    }
-  }
-}
+const conselho = `verifique a lista de ${EnumControleSincronismo.descricao[EnumControleSincronismo.ServicoEfetuado]}`;
 
 export const getAplicParametrosSolicitacoes = unico(
-  () => new AplicParametrosSolicitacoes(new RepParametrosBase(ParametrosSolicitacoes), campos),
+  () => new AplicParametrosServidor(new RepParametrosBase(ParametrosSolicitacoes), campos, conselho),
 );
