@@ -17,7 +17,6 @@ export const getAplicPontoSc = elementos({
     perimetro: texto('perimetro'),
   },
 });
-export type PontoSc = ElementoDe<typeof getAplicPontoSc>;
 
 /** Transformer installations. */
 export const getAplicItransfor = elementos({
@@ -40,7 +39,6 @@ export const getAplicItransfor = elementos({
     endereco: texto('endereco'),
   },
 });
-export type Itransfor = ElementoDe<typeof getAplicItransfor>;
 
 /** Switch installations. */
 export const getAplicSeccionador = elementos({
@@ -64,7 +62,18 @@ export const getAplicSeccionador = elementos({
     endereco: texto('endereco'),
   },
 });
-export type Seccionador = ElementoDe<typeof getAplicSeccionador>;
+
+/** An installation on a pole. */
+const noPoste = {
+  idRegiao: numero('idregiao'),
+  nomeRegiao: texto('nome_regiao'),
+  idPontoSc: numero('idpontosc'),
+  posicao: numero('posicao'),
+  fases: texto('fases'),
+  latitude: numero('latitude'),
+  longitude: numero('longitude'),
+  ligado: texto('ligado'),
+};
 
 /** Voltage regulator installations. */
 export const getAplicIrreguladora = elementos({
@@ -74,17 +83,9 @@ export const getAplicIrreguladora = elementos({
   lista: ['idRegiao', 'idReguladora', 'nomeRegiao', 'fases'],
   colunas: {
     idReguladora: numero('idireguladora'),
-    idRegiao: numero('idregiao'),
-    nomeRegiao: texto('nome_regiao'),
-    idPontoSc: numero('idpontosc'),
-    posicao: numero('posicao'),
-    fases: texto('fases'),
-    latitude: numero('latitude'),
-    longitude: numero('longitude'),
-    ligado: texto('ligado'),
+    ...noPoste,
   },
 });
-export type Irreguladora = ElementoDe<typeof getAplicIrreguladora>;
 
 /** Capacitor bank installations. */
 export const getAplicIcapacitora = elementos({
@@ -94,18 +95,10 @@ export const getAplicIcapacitora = elementos({
   lista: ['idRegiao', 'idIcapacitora', 'nomeRegiao', 'fases'],
   colunas: {
     idIcapacitora: numero('idicapacitora'),
-    idRegiao: numero('idregiao'),
-    nomeRegiao: texto('nome_regiao'),
-    idPontoSc: numero('idpontosc'),
-    posicao: numero('posicao'),
-    fases: texto('fases'),
-    latitude: numero('latitude'),
-    longitude: numero('longitude'),
+    ...noPoste,
     potencia: numero('potencia'),
-    ligado: texto('ligado'),
   },
 });
-export type Icapacitora = ElementoDe<typeof getAplicIcapacitora>;
 
 /** Consumer units. Those of one building share their position, and the first stands for all. */
 export const getAplicConsumidor = elementos({
@@ -173,7 +166,6 @@ export const getAplicAlimentador = elementos({
     endereco: texto('endereco'),
   },
 });
-export type Alimentador = ElementoDe<typeof getAplicAlimentador>;
 
 /** Substations. */
 export const getAplicSubestacao = elementos({
@@ -191,36 +183,31 @@ export const getAplicSubestacao = elementos({
     endereco: texto('endereco'),
   },
 });
-export type Subestacao = ElementoDe<typeof getAplicSubestacao>;
 
-/** The primary network in straight segments, each from a point to the one that it comes from. */
+/** A straight segment of the network, from a point to the one that it comes from. */
+const trecho = {
+  idSequencial: numero('idsequencial'),
+  idPontoSc: texto('idpontosc'),
+  posicao: numero('posicao'),
+  latitude: numero('latitude'),
+  longitude: numero('longitude'),
+  latitudeFonte: numero('latitude_fonte'),
+  longitudeFonte: numero('longitude_fonte'),
+};
+
+/** The primary network. */
 export const getAplicRedePrimaria = elementos({
   tabela: 'rede_primaria',
   chave: 'idSequencial',
-  colunas: {
-    idSequencial: numero('idsequencial'),
-    idPontoSc: texto('idpontosc'),
-    posicao: numero('posicao'),
-    latitude: numero('latitude'),
-    longitude: numero('longitude'),
-    latitudeFonte: numero('latitude_fonte'),
-    longitudeFonte: numero('longitude_fonte'),
-  },
+  colunas: trecho,
 });
-export type RedePrimaria = ElementoDe<typeof getAplicRedePrimaria>;
 
-/** The secondary network, in segments as well. */
+/** The secondary network. */
 export const getAplicRedeSecundaria = elementos({
   tabela: 'rede_secundaria',
   chave: 'idSequencial',
   colunas: {
-    idSequencial: numero('idsequencial'),
-    idPontoSc: texto('idpontosc'),
-    posicao: numero('posicao'),
-    latitude: numero('latitude'),
-    longitude: numero('longitude'),
-    latitudeFonte: numero('latitude_fonte'),
-    longitudeFonte: numero('longitude_fonte'),
+    ...trecho,
     idRegiao: numero('idregiao'),
     idItransfor: numero('iditransfor'),
     coordenadaX: numero('coordenadax'),
@@ -228,7 +215,6 @@ export const getAplicRedeSecundaria = elementos({
     fases: texto('fases'),
   },
 });
-export type RedeSecundaria = ElementoDe<typeof getAplicRedeSecundaria>;
 
 /** In the order in which a downloaded file is completed. */
 export const familias = [

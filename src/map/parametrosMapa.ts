@@ -5,7 +5,7 @@ import { EnumTipoMapa } from '@/enums';
 import { getDatabaseMapa } from './databaseMapa';
 
 /** The layers of the map in the order in which the settings show them, and their columns. */
-export const CAMADAS = {
+const CAMADAS = {
   exibirPoste: 'exibir_poste',
   exibirConsumidor: 'exibir_consumidor',
   exibirRedePrimaria: 'exibir_rede_primaria',
@@ -15,7 +15,12 @@ export const CAMADAS = {
   exibirCapacitor: 'exibir_capacitor',
   exibirRegulador: 'exibir_regulador',
 };
-export type Camada = keyof typeof CAMADAS;
+type Camada = keyof typeof CAMADAS;
+
+/** Without settings every layer shows. */
+export const TODAS_AS_CAMADAS = Object.fromEntries(
+  Object.keys(CAMADAS).map(camada => [camada, true]),
+) as Record<Camada, boolean>;
 
 /** How the crew wants to see the map. */
 export interface ParametrosMapa extends Record<Camada, boolean> {

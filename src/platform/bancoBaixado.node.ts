@@ -49,7 +49,7 @@ export async function conferirBanco(
   ler: (banco: BancoBaixado) => Promise<unknown>,
 ): Promise<void> {
   const banco = await abrirBanco(baixado);
-  await Promise.resolve(ler(banco)).finally(() => banco.closeAsync());
+  await ler(banco).finally(() => banco.closeAsync());
 }
 
 export async function instalarBanco(baixado: string, caminho: string): Promise<void> {

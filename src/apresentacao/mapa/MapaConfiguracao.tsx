@@ -15,7 +15,7 @@ import { espacos, paleta } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { BackgroundPadrao, FooterView } from '@/componentes/vistas';
 import { EnumTipoDialogo, EnumTipoMapa, EnumZoom } from '@/enums';
-import { CAMADAS, getAplicParametrosMapa, type Camada, type ParametrosMapa } from '@/map/parametrosMapa';
+import { getAplicParametrosMapa, TODAS_AS_CAMADAS, type ParametrosMapa } from '@/map/parametrosMapa';
 
 import { useMapa } from './MapaContext';
 
@@ -56,12 +56,10 @@ const campos: Campos<Formulado> = {
   exibirRegulador: chave('Inst. Reguladora'),
 };
 
-const TODAS = Object.fromEntries(Object.keys(CAMADAS).map(camada => [camada, true])) as Record<Camada, true>;
-
-/** Without settings every layer shows. Those that can't be read may be set anew. */
+/** Settings that can't be read may be set anew. */
 async function ler(): Promise<Partial<ParametrosMapa>> {
   try {
-    return (await getAplicParametrosMapa().recuperarUltimaLinha()) ?? TODAS;
+    return (await getAplicParametrosMapa().recuperarUltimaLinha()) ?? TODAS_AS_CAMADAS;
   } catch (falha) {
     mostrarFalha(falha);
     return {};

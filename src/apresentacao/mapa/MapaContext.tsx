@@ -3,7 +3,7 @@ import { createContext, useCallback, useContext, useMemo, useRef, useState, type
 import { Dialogo } from '@/componentes/Dialogo';
 import { EnumTipoMapa, type EnumTipoMarcador } from '@/enums';
 import { getAplicMapa } from '@/map/mapa';
-import { getAplicParametrosMapa, type ParametrosMapa } from '@/map/parametrosMapa';
+import { getAplicParametrosMapa, TODAS_AS_CAMADAS, type ParametrosMapa } from '@/map/parametrosMapa';
 import type { Camera } from '@/platform/mapaDeRede';
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -22,14 +22,7 @@ const PADRAO: ParametrosMapa = {
   tipoMapa: EnumTipoMapa.Normal,
   zoomAberturaMapa: 19,
   zoomRedePrimaria: 20,
-  exibirPoste: true,
-  exibirConsumidor: true,
-  exibirRedePrimaria: true,
-  exibirRedeSecundaria: true,
-  exibirTransformador: true,
-  exibirSeccionador: true,
-  exibirCapacitor: true,
-  exibirRegulador: true,
+  ...TODAS_AS_CAMADAS,
 };
 
 const ESPERA_DO_DESTAQUE = 1000;

@@ -46,33 +46,22 @@ const item = (tipoMarcador: EnumTipoMarcador, descricao: string, { id, latitude,
 const daUc = (uc: Consumidor): ItemDoMapa =>
   item(uc.qtdeUc >= MENOR_PREDIO ? Predio : EnumTipoMarcador.Consumidor, uc.nomeConsumidor, uc);
 
+const pontosDe =
+  <T extends Elemento>(
+    servico: () => { recuperarPorArea: (area: Area) => Promise<T[]> },
+    tipo: EnumTipoMarcador,
+    descricao: (elemento: T) => string,
+  ) =>
+  async (area: Area) =>
+    (await servico().recuperarPorArea(area)).map(elemento => item(tipo, descricao(elemento), elemento));
+
 /** All but the consumer units, which bring their lines along. */
 const PONTOS: [keyof typeof SEM_PONTOS, (area: Area) => Promise<ItemDoMapa[]>][] = [
-  [
-    'exibirPoste',
-    async area =>
-      (await getAplicPontoSc().recuperarPorArea(area)).map(e => item(Postes, e.desricaoCaracteristica, e)),
-  ],
-  [
-    'exibirTransformador',
-    async area =>
-      (await getAplicItransfor().recuperarPorArea(area)).map(e => item(Transformadora, e.descricaoRegiao, e)),
-  ],
-  [
-    'exibirSeccionador',
-    async area =>
-      (await getAplicSeccionador().recuperarPorArea(area)).map(e => item(Seccionador, e.descricaoChave, e)),
-  ],
-  [
-    'exibirRegulador',
-    async area =>
-      (await getAplicIrreguladora().recuperarPorArea(area)).map(e => item(Reguladora, String(e.id), e)),
-  ],
-  [
-    'exibirCapacitor',
-    async area =>
-      (await getAplicIcapacitora().recuperarPorArea(area)).map(e => item(Capacitora, e.nomeRegiao, e)),
-  ],
+  ['exibirPoste', pontosDe(getAplicPontoSc, Postes, e => e.desricaoCaracteristica)],
+  ['exibirTransformador', pontosDe(getAplicItransfor, Transformadora, e => e.descricaoRegiao)],
+  ['exibirSeccionador', pontosDe(getAplicSeccionador, Seccionador, e => e.descricaoChave)],
+  ['exibirRegulador', pontosDe(getAplicIrreguladora, Reguladora, e => String(e.id))],
+  ['exibirCapacitor', pontosDe(getAplicIcapacitora, Capacitora, e => e.nomeRegiao)],
 ];
 
 const { azulMapa, vermelho, silver } = paleta.colors.padroes;
