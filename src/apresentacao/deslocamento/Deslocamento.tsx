@@ -31,7 +31,7 @@ import { EnumTipoDialogo, EnumTipoProcesso } from '@/enums';
 import { getAplicTiposDeslocamentoFrotas } from '@/listas/tiposDeslocamentoFrotas';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicDeslocamentos, odometroDe } from '@/services/equipe/deslocamentos';
-import { ehTerceirizada } from '@/services/equipe/formacaoEquipe';
+import { ehTerceirizada, getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 interface Valores {
   /** Of the open drive, which is to be closed; 0 for one that begins. */
@@ -82,7 +82,7 @@ const comOdometro = ({ terceirizada }: Valores) => !terceirizada;
 const partida = (f: Valores) => DateUtils.converteDataHoraDTO(f.dataInicial, f.horaInicial);
 const chegada = (f: Valores) => DateUtils.converteDataHoraDTO(f.dataFinal, f.horaFinal);
 const ehHoje = (data: string) => DateUtils.isHoje(lerDia(data) ?? new Date(0));
-/** An incomplete time is no moment, and comes neither before nor after another. */
+/** Not so an incomplete time: it is no moment. */
 const jaPassou = (momento: Date) => momento < new Date();
 
 /** Without an answer from the server there is no such process, as far as the crew can tell. */
@@ -188,7 +188,7 @@ function avisar(marcas: ReadonlyMap<keyof Valores, string>): void {
 
 async function ler() {
   const deslocamentos = getAplicDeslocamentos();
-  const formacao = await deslocamentos.formacaoAberta();
+  const formacao = await getAplicFormacoesEquipe().exigirFormacaoAberta();
   const aberto = await deslocamentos.recuperarAvulsoEmAndamento();
   const odometro = odometroDe(formacao) ?? 0;
   const agora = new Date();

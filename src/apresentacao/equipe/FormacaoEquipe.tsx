@@ -23,11 +23,11 @@ import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, paleta } from '@/componentes/tema';
 import { ViewBase } from '@/componentes/ViewBase';
 import { FooterView } from '@/componentes/vistas';
-import { EnumControleSincronismo, EnumEnfaseBotao, EnumOrientacao, EnumTipoEquipeServico } from '@/enums';
+import { EnumControleSincronismo, EnumEnfaseBotao, EnumOrientacao } from '@/enums';
 import { getAplicEquipes, type Equipes } from '@/listas/equipes';
 import { getAplicFuncionarios } from '@/listas/funcionarios';
 import { iniciarPresenca } from '@/services/acesso/presenca';
-import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
+import { ehTerceirizada, getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 import { FuncionarioAdicionado } from './FuncionarioAdicionado';
 import { alternarPapel, removerMembro, temPapel, trocarMembros, type Membro } from './membros';
@@ -46,9 +46,7 @@ const FUNCIONARIOS = 'Funcionários';
 
 /** An outsourced crew brings its own vehicle. */
 const daEquipe = (equipe: Equipes | null): Partial<Formacao> =>
-  equipe?.tipo === EnumTipoEquipeServico.Tercerizado
-    ? { terceirizada: true, codigoVeiculo: null }
-    : { terceirizada: false };
+  ehTerceirizada({ equipe }) ? { terceirizada: true, codigoVeiculo: null } : { terceirizada: false };
 
 const campos: Campos<Formacao> = {
   dataFormacao: texto(

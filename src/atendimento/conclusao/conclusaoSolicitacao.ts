@@ -41,7 +41,7 @@ import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/forma
 import { getAplicExecucaoAtendimentoEncaminhamento } from './execucao';
 
 /** What an attendance can't go without. */
-export function exigir<T>(registro: T | null | undefined, mensagem: string): T {
+function exigir<T>(registro: T | null | undefined, mensagem: string): T {
   if (!registro) throw new Error(mensagem);
   return registro;
 }

@@ -1,6 +1,6 @@
 import { Not } from 'typeorm';
 
-import { exigir, getAplicConclusaoSolicitacao } from '@/atendimento/conclusao/conclusaoSolicitacao';
+import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusao/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/atendimento/estorno';
 import { Servico } from '@/base/aplicacoes';
 import { DateUtils } from '@/base/datas';
@@ -129,10 +129,7 @@ export class AplicAtendimentoEncaminhamento extends Servico {
 
   private async ler(codigoEncaminhamento: number) {
     const encaminhamento = await this.com(getAplicEncaminhamentos).recuperarAberto(codigoEncaminhamento);
-    const formacao = exigir(
-      await this.com(getAplicFormacoesEquipe).recuperarFormacaoAberta(),
-      'Formação de equipe não informada!',
-    );
+    const formacao = await this.com(getAplicFormacoesEquipe).exigirFormacaoAberta();
     return {
       encaminhamento,
       formacao,

@@ -101,8 +101,7 @@ export class AplicNovaSolicitacao extends AplicCadBase<NovaSolicitacao> {
   }
 
   private async montar(achado: Achado): Promise<Nova> {
-    const formacao = await getAplicFormacoesEquipe().recuperarFormacaoAberta();
-    if (!formacao) throw new Error('Formação de equipe não informada!');
+    const formacao = await getAplicFormacoesEquipe().exigirFormacaoAberta();
     const configuracoes = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
     const { requerente, descricao, codigoRegiao, codigoBairro, endereco, codigoServico } = achado;
     return {

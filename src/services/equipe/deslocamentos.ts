@@ -83,14 +83,8 @@ export class AplicDeslocamentos extends AplicCadBase<DeslocamentoAvulso, RepDesl
     return getCliApiDeslocamentos().consultaProcesso(numero);
   }
 
-  async formacaoAberta(): Promise<FormacaoEquipe> {
-    const formacao = await this.com(getAplicFormacoesEquipe).recuperarFormacaoAberta();
-    if (!formacao) throw new Error('Formação de equipe não informada!');
-    return formacao;
-  }
-
   async enviarDeslocamentoAvulso(inicio: Inicio): Promise<void> {
-    const formacao = await this.formacaoAberta();
+    const formacao = await this.com(getAplicFormacoesEquipe).exigirFormacaoAberta();
     const terceirizada = ehTerceirizada(formacao);
     await this.salvar({
       ...inicio,
@@ -104,7 +98,7 @@ export class AplicDeslocamentos extends AplicCadBase<DeslocamentoAvulso, RepDesl
 
   /** Reported and closed as one. The record keeps what was said of the drive at its start; the server gets the end's. */
   async encerrarDeslocamentoAvulso(id: number, { dataFinal, kmFinal, ...descricao }: Fim): Promise<void> {
-    const formacao = await this.formacaoAberta();
+    const formacao = await this.com(getAplicFormacoesEquipe).exigirFormacaoAberta();
     const terceirizada = ehTerceirizada(formacao);
     await this.unidade(async eu => {
       const aberto = await eu.recuperarUm({ where: { id, encerrado: 'N' } });

@@ -5,7 +5,7 @@ import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { FormacaoEquipe, FuncionarioFormacaoEquipe } from '@/domain/formacaoEquipe';
 import { EnumOperacaoEnvio, EnumTipoEquipeServico } from '@/enums';
-import { getAplicEquipes } from '@/listas/equipes';
+import { getAplicEquipes, type Equipes } from '@/listas/equipes';
 import type { MotivoEncerramentoFormacaoEquipes } from '@/listas/motivoEncerramentoFormacaoEquipes';
 import { AlarmModule } from '@/platform/notificacoes';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
@@ -43,8 +43,8 @@ const paraEncerrar = (formacao: FormacaoEquipe) => ({
 });
 
 /** Such a crew keeps no odometer. */
-export const ehTerceirizada = ({ equipe }: FormacaoEquipe) =>
-  equipe.tipo === EnumTipoEquipeServico.Tercerizado;
+export const ehTerceirizada = ({ equipe }: { equipe: Equipes | null }) =>
+  equipe?.tipo === EnumTipoEquipeServico.Tercerizado;
 
 /** Who drives, and the electrician in charge: nothing is reported without them. */
 export function responsaveisDe({ funcionarioFormacao: membros }: FormacaoEquipe) {
@@ -114,6 +114,13 @@ export class AplicFormacoesEquipe extends AplicCadBase<FormacaoEquipe, RepFormac
     return this.rep.recuperarFormacaoAberta();
   }
 
+  /** Without a crew nothing can be done or reported. */
+  async exigirFormacaoAberta(): Promise<FormacaoEquipe> {
+    const formacao = await this.recuperarFormacaoAberta();
+    if (!formacao) throw new Error('Formação de equipe não informada!');
+    return formacao;
+  }
+
   async recuperarUltimaFormacao(): Promise<FormacaoEquipe | null> {
     try {
       return await this.rep.recuperarUltimaFormacao();
@@ -133,7 +140,7 @@ export class AplicFormacoesEquipe extends AplicCadBase<FormacaoEquipe, RepFormac
     if (!formacao.codigoMotivoFormacao) throw new Error('Motivo de formação de equipe não informado!');
     if (!formacao.codigoEquipe) throw new Error('Equipe não informado!');
     const equipe = formacao.equipe ?? (await getAplicEquipes().recuperarPorId(formacao.codigoEquipe));
-    if (equipe?.tipo === EnumTipoEquipeServico.Tercerizado) return;
+    if (ehTerceirizada({ equipe })) return;
     if (!formacao.codigoVeiculo) throw new Error('Veiculo não informado!');
     this.validarFuncionariosFormacao(funcionarios);
   }
