@@ -8,7 +8,6 @@ import {
   tratarTarefasSemTela,
 } from '@/platform/tarefaPeriodica';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
-import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 import { iniciarNucleo } from './nucleo';
 
@@ -20,14 +19,10 @@ let emAndamento = false;
 /** Whatever has woken the app, it sees to the next run: one that the system kills must not be the last. */
 const terminar = (idTarefa: string) => terminarTarefa(idTarefa, SINCRONISMO);
 
-/**
- * New work orders first; what the crew did goes out once an import has worked in this run of the app.
- * After a boot, or once the crew has closed the app, there is no screen that would have started it.
- */
+/** After a boot, or once the crew has closed the app, there is no screen that would have started it. */
 async function sincronizar(): Promise<void> {
   if (getEstado().getState().sistema.isLoading) await iniciarNucleo();
-  await getAplicEncaminhamentos().sincronizarEncaminhamentos();
-  if (getEstado().getState().sistema.isSincronizado) await getAplicComunicacaoApi().iniciarSincronismo();
+  await getAplicEncaminhamentos().sincronizar();
 }
 
 /** An event that arrives during a run only helps it on, and is signalled finished. */

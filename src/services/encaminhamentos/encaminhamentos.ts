@@ -1,4 +1,4 @@
-import { In, IsNull, type FindOperator, type FindOptionsOrder, type FindOptionsWhere } from 'typeorm';
+import { In, IsNull, type FindOperator, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
@@ -13,6 +13,7 @@ import {
   EnumOperacaoEnvio,
   EnumSituacaoEncaminhamento,
 } from '@/enums';
+import { getEstado } from '@/estado/estado';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
@@ -26,14 +27,12 @@ import type { FiltroFila, OrdenadoresFila } from './preferenciasFila';
 import { getRepEncaminhamentos, type PontoMapa, type RepEncaminhamentos } from './repEncaminhamentos';
 
 type Condicao = FindOptionsWhere<Encaminhamento>;
-type Ordem = FindOptionsOrder<Encaminhamento>;
 
 const { Pendente, Aceito, Concluida, Cancelada, DesistenciaNaUM } = EnumSituacaoEncaminhamento;
 const SEM_DISTANCIA = 'Não disponível';
 
-const SEM_RESGATE: Condicao = { codigoEncaminhamentoResgate: IsNull() };
 const CONCLUIDAS: Condicao = {
-  ...SEM_RESGATE,
+  codigoEncaminhamentoResgate: IsNull(),
   etapa: EnumEtapaEncaminhamento.Concluida,
   situacao: In([Concluida, Cancelada]),
 };
@@ -54,12 +53,8 @@ function ondeProcurar(texto: string): FindOptionsWhere<Solicitacao>[] {
 }
 
 /** Every alternative carries the whole of what is asked of each row. */
-const procurar = (
-  texto: string,
-  base: Condicao,
-  daSolicitacao: FindOptionsWhere<Solicitacao> = {},
-): Condicao[] =>
-  (texto ? ondeProcurar(texto) : [{}]).map(onde => ({ ...base, solicitacao: { ...daSolicitacao, ...onde } }));
+const procurar = (texto: string, base: Condicao): Condicao[] =>
+  (texto ? ondeProcurar(texto) : [{}]).map(solicitacao => ({ ...base, solicitacao }));
 
 /** Whether the crew still has the order to do. */
 export const estaAberto = ({ situacao }: Pick<Encaminhamento, 'situacao'>) =>
@@ -73,6 +68,12 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
 
   salvarEncaminhamentosPendentes(): Promise<void> {
     return getImportacaoEncaminhamentos().salvarEncaminhamentosPendentes();
+  }
+
+  /** New work orders first; what the crew did goes out once an import has worked in this run of the app. */
+  async sincronizar(): Promise<void> {
+    await this.sincronizarEncaminhamentos();
+    if (getEstado().getState().sistema.isSincronizado) await getAplicComunicacaoApi().iniciarSincronismo();
   }
 
   /** As it is stored now. The back office may have taken it back meanwhile: then it fails and says so. */
@@ -147,8 +148,8 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     return textos;
   }
 
-  recuperarEncaminhamentosPendentes(filtro?: FiltroFila, ordem?: Ordem): Promise<Encaminhamento[]> {
-    return this.rep.recuperarPendentes(filtro, ordem);
+  recuperarEncaminhamentosPendentes(): Promise<Encaminhamento[]> {
+    return this.rep.recuperarPendentes();
   }
 
   /** The execution queue, as the crew filters and orders it. */

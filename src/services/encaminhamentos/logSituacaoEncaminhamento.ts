@@ -65,14 +65,11 @@ export class AplicLogSituacaoEncaminhamento extends AplicCadBase<LogSituacaoEnca
     });
   }
 
-  registrarAceites(encaminhamentos: Pick<Encaminhamento, 'id' | 'situacao'>[]): Promise<void> {
+  registrarAceites(encaminhamentos: Pick<Encaminhamento, 'id'>[]): Promise<void> {
     const dataModificacao = new Date();
-    const aceites = encaminhamentos.map(({ id, situacao }) => ({
+    const aceites = encaminhamentos.map(({ id }) => ({
+      ...ACEITE,
       codigoEncaminhamento: id,
-      situacaoAnterior: situacao,
-      situacaoPosterior: Aceito,
-      observacao: '',
-      codigoMotivoDesistencia: 0,
       dataModificacao,
     }));
     return this.salvarBloco(aceites, aceites.length);

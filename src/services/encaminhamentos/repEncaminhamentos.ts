@@ -8,7 +8,6 @@ import {
   Not,
   Raw,
   type FindManyOptions,
-  type FindOptionsOrder,
   type FindOptionsWhere,
   type SelectQueryBuilder,
 } from 'typeorm';
@@ -25,7 +24,6 @@ import { EnumAcaoEncaminhamento, EnumEtapaEncaminhamento, EnumSituacaoEncaminham
 import { termosDeOrdem, type FiltroFila, type OrdenadoresFila } from './preferenciasFila';
 
 type Condicao = FindOptionsWhere<Encaminhamento>;
-type Ordem = FindOptionsOrder<Encaminhamento>;
 
 export interface PontoMapa {
   /** The order's own key. */
@@ -90,7 +88,7 @@ const BUSCA_DO_HISTORICO = [
   'solicitacao.endereco',
 ];
 
-function filtroDaSolicitacao({ processo, servicos }: FiltroFila = {}): FindOptionsWhere<Solicitacao> {
+function filtroDaSolicitacao({ processo, servicos }: FiltroFila): FindOptionsWhere<Solicitacao> {
   const codigoProcesso = Number(processo ?? 0);
   return {
     ...(codigoProcesso === 0 ? {} : { codigoProcesso }),
@@ -186,8 +184,8 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     return consulta.getMany();
   }
 
-  recuperarPendentes(filtro?: FiltroFila, order?: Ordem): Promise<Encaminhamento[]> {
-    return this.recuperarFiltrados(NA_FILA, filtro, order);
+  recuperarPendentes(): Promise<Encaminhamento[]> {
+    return this.recuperar({ where: NA_FILA, order: { id: 'ASC' } });
   }
 
   async recuperarEmAndamentoHome(): Promise<Encaminhamento | null> {
@@ -271,18 +269,6 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
       .leftJoin('solicitacao.bairro', 'bairro')
       .leftJoin('solicitacao.regiao', 'regiao')
       .addSelect(camposDoCartao);
-  }
-
-  private recuperarFiltrados(
-    { solicitacao, ...onde }: Condicao,
-    filtro?: FiltroFila,
-    order: Ordem = { id: 'ASC' },
-  ) {
-    const daSolicitacao = {
-      ...(solicitacao as FindOptionsWhere<Solicitacao>),
-      ...filtroDaSolicitacao(filtro),
-    };
-    return this.recuperar({ where: { ...onde, solicitacao: daSolicitacao }, order });
   }
 
   private async contar(onde: Condicao): Promise<number> {
