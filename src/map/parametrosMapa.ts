@@ -4,7 +4,7 @@ import { EnumTipoMapa } from '@/enums';
 
 import { getDatabaseMapa } from './databaseMapa';
 
-/** The layers of the map in the order in which the settings show them, and their columns. */
+/** The layers of the map, and the columns of their switches. */
 const CAMADAS = {
   exibirPoste: 'exibir_poste',
   exibirConsumidor: 'exibir_consumidor',
