@@ -7,7 +7,7 @@ import { espacos, medidas, opacidades, paleta, raios } from './tema';
 import { Texto } from './Texto';
 
 export interface BotaoBaseProps {
-  conteudo: { iconName?: string; label?: string; color?: string };
+  conteudo: { iconName?: string; label?: string };
   onPress: () => void;
   enfase?: EnumEnfaseBotao;
   color?: string;
@@ -18,13 +18,13 @@ export interface BotaoBaseProps {
 
 const { background, text, surfaceVariant, onSurfaceVariant } = paleta.colors;
 
-function aparencia({ enfase, color, conteudo }: BotaoBaseProps): ViewStyle {
+function aparencia({ enfase, color }: BotaoBaseProps): ViewStyle {
   if (enfase === EnumEnfaseBotao.Alta) return { backgroundColor: color ?? surfaceVariant };
   if (enfase === EnumEnfaseBotao.Baixa) return { backgroundColor: color };
   return {
     backgroundColor: color ?? background,
     borderWidth: espacos.fio,
-    borderColor: conteudo.color ?? surfaceVariant,
+    borderColor: surfaceVariant,
   };
 }
 
@@ -38,7 +38,7 @@ export function BotaoBase({
 }: BotaoBaseProps) {
   const { conteudo, onPress } = resto;
   const { iconName, label } = conteudo;
-  const cor = conteudo.color || enfase !== EnumEnfaseBotao.Alta ? text : onSurfaceVariant;
+  const cor = enfase === EnumEnfaseBotao.Alta ? onSurfaceVariant : text;
   const parado = !enable || loading;
   return (
     <Pressable

@@ -10,22 +10,14 @@ interface EstiloPorStatus {
   cor: readonly string[];
 }
 
-interface Props extends Omit<ItemListaProps, 'id' | 'disabled' | 'styleExtra'> {
+interface Props extends Omit<ItemListaProps, 'id'> {
   status?: unknown;
   estilosPorStatus?: readonly EstiloPorStatus[];
   cardColor?: string;
-  /** Inner space at both sides. */
-  hasPadding?: boolean;
 }
 
 /** A record as a card, with a stripe that tells its status. */
-export function CardBase({
-  status,
-  estilosPorStatus,
-  cardColor = paleta.colors.onSurface,
-  hasPadding = false,
-  ...item
-}: Props) {
+export function CardBase({ status, estilosPorStatus, cardColor = paleta.colors.onSurface, ...item }: Props) {
   const cores = estilosPorStatus?.find(estilo => estilo.status === status)?.cor ?? ['transparent'];
   return (
     <View style={[estilos.card, { backgroundColor: cardColor }]}>
@@ -36,7 +28,7 @@ export function CardBase({
           style={estilos.faixa}
         />
       )}
-      <View style={[estilos.conteudo, hasPadding && estilos.comEspaco]}>
+      <View style={estilos.conteudo}>
         <ItemLista {...item} />
       </View>
     </View>
@@ -54,5 +46,4 @@ const estilos = StyleSheet.create({
   },
   faixa: { width: '2%' },
   conteudo: { flex: 1, padding: espacos.pequeno },
-  comEspaco: { paddingHorizontal: espacos.grande },
 });

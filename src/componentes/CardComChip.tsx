@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { Icone } from './Icone';
-import { ItemLista, type Coluna } from './ItemLista';
+import { ItemLista } from './ItemLista';
 import { espacos, medidas, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
 
@@ -15,7 +15,6 @@ interface Chip {
 
 interface Props {
   descricao: string;
-  outrasColunas?: Coluna[];
   chips?: Chip[];
   onPressRemover?: () => void;
   /** Up or down. */
@@ -74,7 +73,6 @@ function BotaoDaBorda({ icone, rotulo, cor, aDireita, oculto, onPress }: BotaoDa
 /** A record with its choices, and buttons to move it within its list and to remove it. */
 export function CardComChip({
   descricao,
-  outrasColunas,
   chips = [],
   onPressRemover,
   onPressMover,
@@ -105,7 +103,7 @@ export function CardComChip({
           !onPressRemover && estilos.margemDireita,
         ]}
       >
-        <ItemLista descricao={descricao} outrasColunas={outrasColunas} />
+        <ItemLista descricao={descricao} />
         <View style={estilos.chips}>
           {chips.map(chip => !chip.disabled && <ChipDoCard key={chip.titulo} {...chip} />)}
         </View>

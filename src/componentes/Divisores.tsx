@@ -8,7 +8,7 @@ interface Props {
   altura: number;
 }
 
-export function DivisorDegradeBase({ cores = paleta.colors.gradient.verde, altura }: Props) {
+function DivisorDegradeBase({ cores = paleta.colors.gradient.verde, altura }: Props) {
   return (
     <LinearGradient
       {...direcoes.descendo}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BotaoBase } from './BotaoBase';
@@ -11,13 +11,11 @@ interface Props {
   value: string;
   onChange: (texto: string) => void;
   placeholderSearchBar?: string;
-  /** Where the round button stands. */
-  styles?: StyleProp<ViewStyle>;
   searching?: (aberta: boolean) => void;
 }
 
 /** The floating search button and the bar that it opens. */
-export function FABSearchBar({ value, onChange, placeholderSearchBar, styles, searching }: Props) {
+export function FABSearchBar({ value, onChange, placeholderSearchBar, searching }: Props) {
   const [aberta, setAberta] = useState(false);
   const { bottom } = useSafeAreaInsets();
   const alternar = () => {
@@ -33,7 +31,7 @@ export function FABSearchBar({ value, onChange, placeholderSearchBar, styles, se
     );
   }
   return (
-    <View style={[estilos.botao, { marginBottom: bottom }, styles]}>
+    <View style={[estilos.botao, { marginBottom: bottom }]}>
       <BotaoBase conteudo={{ iconName: 'search' }} onPress={alternar} />
     </View>
   );

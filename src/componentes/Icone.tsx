@@ -60,19 +60,17 @@ export function Icone({
 interface BotaoIconeProps extends IconeProps {
   rotulo?: string;
   onPress?: () => void;
-  onLongPress?: () => void;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-export function BotaoIcone({ rotulo, onPress, onLongPress, disabled, style, ...icone }: BotaoIconeProps) {
+export function BotaoIcone({ rotulo, onPress, disabled, style, ...icone }: BotaoIconeProps) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={rotulo ?? rotuloDoIcone(icone.name)}
       disabled={disabled}
       onPress={() => onPress?.()}
-      onLongPress={onLongPress && (() => onLongPress())}
       style={({ pressed }) => [estilos.botao, style, pressed && estilos.pressionado]}
     >
       <Icone {...icone} />

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import type { AcaoComIcone } from './acaoComIcone';
 import { Icone } from './Icone';
@@ -25,8 +25,6 @@ export interface ItemListaProps {
   exibirDistancia?: boolean;
   distancia?: string;
   isLocalizacaoCarregada?: () => boolean;
-  disabled?: boolean;
-  styleExtra?: StyleProp<ViewStyle>;
 }
 
 const DISTANCIA = 'Distância: ';
@@ -62,8 +60,6 @@ export function ItemLista({
   exibirDistancia = false,
   distancia,
   isLocalizacaoCarregada,
-  disabled = false,
-  styleExtra,
 }: ItemListaProps) {
   const presentes = acoes.map(acao => acao ?? {});
   const icones = iconesDasAcoes(presentes);
@@ -126,14 +122,13 @@ export function ItemLista({
     </>
   );
 
-  if (!onPress && acoes.length === 0) return <View style={[estilos.item, styleExtra]}>{conteudo}</View>;
+  if (!onPress && acoes.length === 0) return <View style={estilos.item}>{conteudo}</View>;
   return (
     <Pressable
       accessibilityRole="button"
-      disabled={disabled}
       onPress={() => onPress?.()}
       onLongPress={() => abrirAcoes(descricao, presentes)}
-      style={({ pressed }) => [estilos.item, estilos.toque, styleExtra, pressed && estilos.pressionado]}
+      style={({ pressed }) => [estilos.item, estilos.toque, pressed && estilos.pressionado]}
     >
       {conteudo}
     </Pressable>

@@ -24,10 +24,10 @@ function Menu({ visivel, configs: { titulo, itens = [] }, fechar }: PropsDaJanel
         <DivisorDegradePequeno />
         <ScrollView style={estilos.itens}>
           {itens.map(
-            ({ descricao, acao, icone, ativo, valor }, posicao) =>
+            ({ descricao, acao, icone, ativo }, posicao) =>
               ativo && (
                 <Pressable
-                  key={valor ?? posicao}
+                  key={posicao}
                   accessibilityRole="menuitem"
                   style={({ pressed }) => [estilos.item, pressed && estilos.pressionado]}
                   onPress={() => void acao?.()}

@@ -7,7 +7,7 @@ import { espacos, paleta, tamanhos } from './tema';
 import { Texto } from './Texto';
 import { useMovimentoReduzido } from './useMovimentoReduzido';
 
-export interface ToastConfigs {
+interface ToastConfigs {
   titulo: string;
   descricao: string;
   icone?: string;

@@ -9,7 +9,6 @@ export interface AcaoComIcone {
   esconde?: boolean;
   /** Menus list only active actions. */
   ativo?: boolean;
-  valor?: string | number;
 }
 
 /** Actions known by their icon carry the icon's name as their text: say what it does instead. */

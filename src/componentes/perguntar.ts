@@ -40,11 +40,8 @@ export function escolher(
 }
 
 /** Asks for yes or no; undefined when there was no answer. */
-export async function perguntar(
-  mensagem: string,
-  { sim = 'Sim', nao = 'Não', ...opcoes }: Opcoes & { sim?: string; nao?: string } = {},
-): Promise<boolean | undefined> {
-  const escolhida = await escolher(mensagem, [sim, nao], opcoes);
+export async function perguntar(mensagem: string, opcoes?: Opcoes): Promise<boolean | undefined> {
+  const escolhida = await escolher(mensagem, ['Sim', 'Não'], opcoes);
   return escolhida === undefined ? undefined : escolhida === 0;
 }
 

@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { espacos, ITALICO, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
@@ -17,9 +17,9 @@ export function SeparadorSessao({ title }: { title: string }) {
   );
 }
 
-export function TextoInformacao({ texto, styleExtra }: { texto: string; styleExtra?: StyleProp<ViewStyle> }) {
+export function TextoInformacao({ texto }: { texto: string }) {
   return (
-    <View style={[estilos.informacao, styleExtra]}>
+    <View style={estilos.informacao}>
       <Texto estiloFonte={ITALICO} styleExtra={estilos.centrado}>
         {texto}
       </Texto>
@@ -27,15 +27,10 @@ export function TextoInformacao({ texto, styleExtra }: { texto: string; styleExt
   );
 }
 
-interface LoadingProps {
-  corFundo?: string;
-  tamanhoIcone?: 'small' | 'large' | number;
-}
-
-export function Loading({ corFundo, tamanhoIcone = 'large' }: LoadingProps) {
+export function Loading() {
   return (
-    <View style={[estilos.loading, { backgroundColor: corFundo }]}>
-      <ActivityIndicator accessibilityLabel="Carregando" size={tamanhoIcone} color={paleta.colors.primary} />
+    <View style={estilos.loading}>
+      <ActivityIndicator accessibilityLabel="Carregando" size="large" color={paleta.colors.primary} />
     </View>
   );
 }

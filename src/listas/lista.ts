@@ -98,7 +98,7 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
   protected async soltarRetiradas(): Promise<void> {}
 }
 
-export class CliApiLista extends ClienteApiZelto {
+class CliApiLista extends ClienteApiZelto {
   async sincronizar(caminho: string, dataBase?: Date): Promise<Linha[]> {
     const linhas = await this.get(caminho, dataBase && { params: { dataBase } });
     if (!Array.isArray(linhas)) throw new Error('O servidor não respondeu com uma lista.');

@@ -1,10 +1,7 @@
-import { CryptoDigestAlgorithm, digestStringAsync, getRandomBytes, randomUUID } from 'expo-crypto';
+import { getRandomBytes, randomUUID } from 'expo-crypto';
 
 export const novoId = (): string => randomUUID();
 
 /** Random text for salts, two hexadecimal digits a byte. */
 export const textoAleatorio = (bytes: number): string =>
   [...getRandomBytes(bytes)].map(b => b.toString(16).padStart(2, '0')).join('');
-
-export const sha256 = (texto: string): Promise<string> =>
-  digestStringAsync(CryptoDigestAlgorithm.SHA256, texto);

@@ -1,13 +1,13 @@
 import { Directory, Paths } from 'expo-file-system';
 import { openDatabaseAsync } from 'expo-sqlite';
 
-export interface ResultadoComando {
+interface ResultadoComando {
   changes: number;
   lastInsertRowId: number;
   getAllAsync(): Promise<unknown[]>;
 }
 
-export interface Comando {
+interface Comando {
   executeAsync(parametros: unknown[]): Promise<ResultadoComando>;
   finalizeAsync(): Promise<void>;
 }

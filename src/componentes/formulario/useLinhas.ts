@@ -17,7 +17,7 @@ export interface Linhas<T> {
   remover: (posicao: number) => void;
 }
 
-export type FormDeLinhas<T> = Form<Lista<T>> & Linhas<T>;
+type FormDeLinhas<T> = Form<Lista<T>> & Linhas<T>;
 
 /** For a form that has its rows in `linhas`, beside other fields. */
 export function linhasDe<T, F extends Lista<T>>({ estado, valores }: Form<F>): Linhas<T> {
