@@ -54,7 +54,7 @@ export function concluirGrupo(etapas: EstadoEtapas, tipo: EnumTipoEtapa): Estado
 }
 
 /** Completes a step and goes on to the next; after the last one the wizard stands at its beginning again. */
-export function skipStep(etapas: EstadoEtapas, g: number, s: number): EstadoEtapas {
+function skipStep(etapas: EstadoEtapas, g: number, s: number): EstadoEtapas {
   const grupo = etapas.RequestSteps[g];
   const seguinte = grupo.Steps[s + 1];
   const concluidas = trocarGrupo(etapas, g, atual =>

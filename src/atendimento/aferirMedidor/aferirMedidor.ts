@@ -31,10 +31,9 @@ export const getAplicBoletimAfericaoLacreEncontradoSolicitacao = listaDaSolicita
   { falha: 'Erro ao recuperar boletim afericao lacre encontrado no banco' },
 );
 
-export const getAplicBoletimAfericaoConclusaoSolicitacao = registroUnico(
-  BoletimAfericaoConclusaoSolicitacao,
-  { falha: 'Erro ao recuperar boletim afericao no banco' },
-);
+const getAplicBoletimAfericaoConclusaoSolicitacao = registroUnico(BoletimAfericaoConclusaoSolicitacao, {
+  falha: 'Erro ao recuperar boletim afericao no banco',
+});
 
 /** The meters that were removed and placed. */
 export class AplicBoletimAfericaoResultSolicitacao extends RegistroUnico<Resultado> {

@@ -10,7 +10,7 @@ import { useAppSelector } from '@/estado/estado';
 import { CategoriaExpandida } from './CategoriaExpandida';
 import { useEtapa } from './IniciarEncaminhamentoContext';
 
-export interface SecaoDaEtapa {
+interface SecaoDaEtapa {
   step: EnumEtapas;
   /** The name under which its form registers. Without it nothing is left to be stored. */
   nome?: string;

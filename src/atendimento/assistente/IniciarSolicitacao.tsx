@@ -58,7 +58,7 @@ export function IniciarSolicitacao() {
   const { encaminhamento, isLoadingBotao, isExecutarEnabled, acionar } = useIniciarEncaminhamento();
   const { solicitacao, situacao, etapa } = encaminhamento;
   const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
-  const { voltar, voltarPara, abrir, existe } = useNavegacao();
+  const { voltar, voltarPara, abrir } = useNavegacao();
   const [estornando, estornar] = useEstorno();
   const assentada = useAssentada();
 
@@ -86,7 +86,6 @@ export function IniciarSolicitacao() {
   }, [expirado]);
 
   const abrirFotos = () => abrir('ModalSolicitacaoFotos');
-  const temFotos = existe('ModalSolicitacaoFotos');
   const acoesDoMenu = useAcoesDoMenu(estornar, tipo => {
     const grupo = RequestSteps.find(({ StepType }) => StepType === tipo);
     if (!grupo || estaAberto(tipo)) return;
@@ -142,13 +141,13 @@ export function IniciarSolicitacao() {
     {
       descricao: 'Fotos',
       icone: { tipo: 'photo-camera' },
-      esconde: estornando || !temFotos || !completou(Tipo.Deslocamento),
+      esconde: estornando || !completou(Tipo.Deslocamento),
       acao: abrirFotos,
     },
     {
       descricao: 'Detalhes',
       icone: { tipo: 'description' },
-      esconde: estornando || !existe('DetalhesSolicitacao'),
+      esconde: estornando,
       acao: () => abrir('DetalhesSolicitacao', { ocultarBotoesFlutuantes: true }),
     },
   ];
@@ -173,7 +172,7 @@ export function IniciarSolicitacao() {
               aberto={estaAberto(grupo.StepType)}
               onPress={() => pressionar(grupo, abrirFotos)}
               acaoAdicional={
-                grupo.StepType === Tipo.Fotos && temFotos
+                grupo.StepType === Tipo.Fotos
                   ? {
                       nome: grupo.Completed ? 'Editar' : 'Adicionar',
                       disabled: !grupo.Completed && !RequestSteps[0].Completed,

@@ -28,7 +28,7 @@ export function useAcoesDoMenu(
   const { encaminhamento, isEquipeTercerizada } = useIniciarEncaminhamento();
   const { auxilio, solicitacao } = encaminhamento;
   const { ActiveTypeStep } = useAppSelector(({ etapas }) => etapas);
-  const { abrir, existe } = useNavegacao();
+  const { abrir } = useNavegacao();
   const viajando = ActiveTypeStep === Tipo.Deslocamento;
 
   const pedirEstorno = async () => {
@@ -67,7 +67,7 @@ export function useAcoesDoMenu(
 
   const janela = (descricao: string, rota: string, ativo = true, recusa?: string): AcaoComIcone => ({
     descricao,
-    ativo: ativo && existe(rota),
+    ativo,
     acao: () => {
       if (recusa) return Dialogo.abrir({ mensagem: recusa });
       ModalOptions.fechar();
