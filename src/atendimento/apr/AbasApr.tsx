@@ -132,7 +132,7 @@ function Equipamentos({ tipo, titulo, apr, marcas, aoMarcar }: Props & { tipo: T
           aoSalvar={marcados =>
             aoMarcar({
               ...marcas,
-              episEpcs: [...marcas.episEpcs.filter(codigo => !codigos.includes(codigo)), ...marcados],
+              episEpcs: [...marcar(marcas.episEpcs, codigos, false), ...marcados],
             })
           }
           aoFechar={() => setAberta(false)}
