@@ -6,7 +6,7 @@ import { SearchFieldEquipamento } from '@/componentes/campos/equipamentos';
 import { SearchFieldComentarioManobra } from '@/componentes/campos/listas';
 import { busca, lista, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
-import { momentoDesde } from '@/componentes/formulario/momento';
+import { doMomento, momentoDesde } from '@/componentes/formulario/momento';
 import type { ManobraSolicitacao } from '@/domain/manobraSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumEstadoManobra, EnumInserirManobraEvento as Evento, EnumTipoEquipto } from '@/enums';
@@ -184,8 +184,6 @@ const manobravel = (tipo: string) => MANOBRAVEIS.find(outro => outro === tipo) ?
 const doTipo = <R,>(tipo: EnumManobravel | null, registro: R, nomes: (tipo: EnumManobravel) => Nomes<R>) =>
   tipo && { [tipo]: Number(registro[nomes(tipo).id]) || null };
 
-const noInicio = (data: Date) => ({ data, hora: DateUtils.formatShortHourTime(data) });
-
 /** A new operation starts from the confirmed outage, at the element that the request names. */
 async function lerNova(solicitacao: Solicitacao) {
   const pdf = await getAplicPdfSolicitacao().ler(solicitacao.id);
@@ -196,7 +194,7 @@ async function lerNova(solicitacao: Solicitacao) {
   ]);
   return {
     ...Object.fromEntries(daSolicitacao),
-    ...noInicio(solicitacao.dataSolicitacao),
+    ...doMomento(solicitacao.dataSolicitacao),
     tipoEquipto: manobravel(pdf.tipoEquipto),
   };
 }
@@ -215,7 +213,7 @@ async function lerProgramada(id: number) {
     descricao,
     codigoComentarioAbertura: programada.codigoComentarioAbertura,
     codigoComentarioEncerramento: programada.codigoComentarioEncerramento,
-    ...noInicio(dataInicial),
+    ...doMomento(dataInicial),
   };
 }
 
@@ -229,7 +227,7 @@ async function lerLancada(id: number) {
     ...registro,
     ...doTipo(tipoEquipto, lancada, tipo => EQUIPAMENTOS[tipo].manobra),
     tipoEquipto,
-    ...noInicio(dataInicial),
+    ...doMomento(dataInicial),
     dataFinal: fim,
     horaFinal: DateUtils.formatShortHourTime(fim),
   };

@@ -11,7 +11,7 @@ import {
 import { inteiro, oculto, simNao } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
-import { momentoDesde } from '@/componentes/formulario/momento';
+import { doMomento, momentoDesde } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { PdfSolicitacao } from '@/domain/pdfSolicitacao';
@@ -108,8 +108,6 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
     chegada: oculto<Date | null>(null),
   };
 }
-
-const doMomento = (data: Date) => ({ data, hora: DateUtils.formatShortHourTime(data) });
 
 /** A planned shutdown has its time from the schedule. */
 async function programada({ id, origem }: Solicitacao) {

@@ -13,6 +13,9 @@ interface Limite<F> {
   cedo: [data: string, hora: string];
 }
 
+/** What both fields read of a stored moment. */
+export const doMomento = (data: Date) => ({ data, hora: DateUtils.formatShortHourTime(data) });
+
 /** A day and its hour, at first the present ones. Together they may not lie before another moment, to the minute. */
 export function momentoDesde<F>(
   { ler, limite, cedo }: Limite<F>,
