@@ -11,17 +11,15 @@ interface Props {
   value: string;
   onChange: (texto: string) => void;
   placeholderSearchBar?: string;
-  searching?: (aberta: boolean) => void;
 }
 
 /** The floating search button and the bar that it opens. */
-export function FABSearchBar({ value, onChange, placeholderSearchBar, searching }: Props) {
+export function FABSearchBar({ value, onChange, placeholderSearchBar }: Props) {
   const [aberta, setAberta] = useState(false);
   const { bottom } = useSafeAreaInsets();
   const alternar = () => {
     setAberta(!aberta);
     onChange('');
-    searching?.(!aberta);
   };
   if (aberta) {
     return (
