@@ -1,9 +1,10 @@
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
 
 import { dataInformada, DateUtils } from '@/base/datas';
 import { CardBase } from '@/componentes/CardBase';
 import { ListaComQuery } from '@/componentes/ListaComQuery';
 import { paleta } from '@/componentes/tema';
+import { useOcupado } from '@/componentes/useOcupado';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import {
@@ -41,28 +42,25 @@ const detalhes = (linha: ComunicacaoApi) => [
 
 /** Every process. One resend at a time. */
 export function AbaGeral() {
-  const reenviando = useRef(false);
-  const desenhar = useCallback(({ item }: { item: Processo }) => {
-    const reenviar = async () => {
-      if (reenviando.current) return;
-      reenviando.current = true;
-      await reenviarProcesso(item.processo);
-      reenviando.current = false;
-    };
-    const verErro = {
-      descricao: 'Erro',
-      icone: { tipo: 'warning', cor: paleta.colors.error },
-      acao: () => mostrarOperacoes(item.processo),
-    };
-    return (
-      <CardBase
-        descricao={String(item.processo)}
-        outrasColunas={datas(item)}
-        acoes={item.erro ? [verErro, REENFILEIRAR] : [REENFILEIRAR]}
-        onPress={reenviar}
-      />
-    );
-  }, []);
+  const [, executar] = useOcupado();
+  const desenhar = useCallback(
+    ({ item }: { item: Processo }) => {
+      const verErro = {
+        descricao: 'Erro',
+        icone: { tipo: 'warning', cor: paleta.colors.error },
+        acao: () => mostrarOperacoes(item.processo),
+      };
+      return (
+        <CardBase
+          descricao={String(item.processo)}
+          outrasColunas={datas(item)}
+          acoes={item.erro ? [verErro, REENFILEIRAR] : [REENFILEIRAR]}
+          onPress={() => void executar(() => reenviarProcesso(item.processo))}
+        />
+      );
+    },
+    [executar],
+  );
   return (
     <ListaComQuery
       recuperarLista={(pagina, texto) => getAplicComunicacaoApi().recuperarTodosProcessos(pagina, texto)}

@@ -10,13 +10,9 @@ import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 /** Sends everything of the process once more, what has arrived included. */
 export async function reenviarProcesso(processo: number): Promise<void> {
   const servico = getAplicComunicacaoApi();
-  try {
-    const linhas = await servico.recuperarPorProcesso(processo);
-    mostrarToast(`Reenviando etapas do processo ${processo}`, true);
-    await servico.reprocessar(linhas);
-  } catch (falha) {
-    mostrarFalha(falha);
-  }
+  const linhas = await servico.recuperarPorProcesso(processo);
+  mostrarToast(`Reenviando etapas do processo ${processo}`, true);
+  await servico.reprocessar(linhas);
 }
 
 const descrever = ({ operacao, situacao, erro }: ComunicacaoApi) => {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Abas } from '@/componentes/Abas';
 import { Header } from '@/componentes/Header';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
-import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { useOcupado } from '@/componentes/useOcupado';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 
@@ -18,20 +18,9 @@ const abas = [
 ];
 
 export function ConsultarParametrosZel() {
-  const controle = getAplicControleSincronismo();
   const [indice, setIndice] = useState(0);
-  const [sincronizando, setSincronizando] = useState(false);
-
-  const sincronizar = async () => {
-    if (sincronizando) return;
-    setSincronizando(true);
-    try {
-      await controle.sincronizar();
-    } catch (falha) {
-      mostrarFalha(falha);
-    }
-    setSincronizando(false);
-  };
+  const [sincronizando, executar] = useOcupado();
+  const sincronizar = () => executar(() => getAplicControleSincronismo().sincronizar());
 
   return (
     <BackgroundPadrao>
