@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { SEM_VALOR } from '@/apresentacao/home/CartaoEncaminhamento';
-import { textoInformado } from '@/base/textos';
+import { servicoDe } from '@/apresentacao/home/CartaoEncaminhamento';
 import { ListaConsulta } from '@/componentes/ListaBase';
 import { estilosComuns } from '@/componentes/vistas';
 import type { Encaminhamento } from '@/domain/encaminhamento';
@@ -11,19 +10,16 @@ import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamen
 
 import { CartaoDoHistorico } from './CartaoDoHistorico';
 
-const desenhar = ({ item }: { item: Encaminhamento }) => {
-  const { codigoServico, servico } = item.solicitacao;
-  return (
-    <View style={estilosComuns.flex1}>
-      <CartaoDoHistorico
-        isTotalizador
-        encaminhamento={item}
-        icon={item.auxilio ? 'handshake' : undefined}
-        servico={`${codigoServico ?? ''} - ${textoInformado(servico?.nome) || SEM_VALOR}`}
-      />
-    </View>
-  );
-};
+const desenhar = ({ item }: { item: Encaminhamento }) => (
+  <View style={estilosComuns.flex1}>
+    <CartaoDoHistorico
+      isTotalizador
+      encaminhamento={item}
+      icon={item.auxilio ? 'handshake' : undefined}
+      servico={servicoDe(item.solicitacao)}
+    />
+  </View>
+);
 
 /** Every work order that the crew has finished, whatever the day. */
 export function TotalizadorConcluidos() {

@@ -54,12 +54,13 @@ function destacaveis(solicitacao: Solicitacao, comComplemento: boolean) {
   ];
 }
 
-function outrasLinhas({ codigoServico, servico, descricao, codigoSequencialAgenda }: Solicitacao): Coluna[] {
+export const servicoDe = ({ codigoServico, servico }: Solicitacao) =>
+  `${codigoServico ?? ''} - ${textoInformado(servico?.nome) || SEM_VALOR}`;
+
+function outrasLinhas(solicitacao: Solicitacao): Coluna[] {
+  const { descricao, codigoSequencialAgenda } = solicitacao;
   const linhas = [
-    {
-      descricao: 'Serviços: ',
-      valor: `${codigoServico ?? ''} - ${textoInformado(servico?.nome) || SEM_VALOR}`,
-    },
+    { descricao: 'Serviços: ', valor: servicoDe(solicitacao) },
     { descricao: 'Descrição: ', valor: textoInformado(descricao) || SEM_VALOR },
   ];
   if (!codigoSequencialAgenda) return linhas;
