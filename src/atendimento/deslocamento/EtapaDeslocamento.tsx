@@ -1,12 +1,11 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useOrdemAberta } from '@/atendimento/assistente/useOrdemAberta';
-import { Dialogo } from '@/componentes/Dialogo';
 import { perguntar } from '@/componentes/perguntar';
 import { paleta } from '@/componentes/tema';
 import { Toast } from '@/componentes/Toast';
 import { useOcupado } from '@/componentes/useOcupado';
-import { EnumEtapas, EnumTipoDialogo } from '@/enums';
+import { EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
 import { odometroDe } from '@/services/equipe/deslocamentos';
@@ -91,13 +90,9 @@ export function EtapaDeslocamento() {
     const { km } = partida.estado.atual().valores;
     return isEquipeTercerizada || Number(km) >= (kmDoVeiculo ?? 0) || Boolean(await perguntar(KM_MENOR));
   };
-  const pedirDados = (mensagem: string) => Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem });
 
   const gravarPartida = async () => {
-    if (!partida.aberta) {
-      pedirDados('Informe os dados da partida');
-      return false;
-    }
+    if (!partida.conferirAberta('Informe os dados da partida')) return false;
     const corrigida = await lerPartida();
     if (!(await conferirPartida()) || !(await partida.salvar())) return false;
     if (corrigida) mostrarToast('Partida atualizada com sucesso.', true);
@@ -105,11 +100,7 @@ export function EtapaDeslocamento() {
     return true;
   };
 
-  const gravarChegada = async () => {
-    if (chegada.aberta) return chegada.salvar();
-    pedirDados('Informe os dados da chegada');
-    return false;
-  };
+  const gravarChegada = async () => chegada.conferirAberta('Informe os dados da chegada') && chegada.salvar();
 
   const corrigirChegada = async () => {
     if (!(await conferirPartida()) || !(await gravarChegada())) return;

@@ -10,7 +10,7 @@ import { Dialogo } from '@/componentes/Dialogo';
 import { espacos, paleta } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { usePosicaoAtual } from '@/componentes/usePosicaoAtual';
-import { EnumEtapas, EnumTipoDialogo } from '@/enums';
+import { EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
@@ -19,7 +19,7 @@ import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
 } from './marcos';
-import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMarco';
+import { emRegistro, SecaoMarco, useMarco, useRegistrado, type TextosDoMarco } from './SecaoMarco';
 
 const { roxo, verde } = paleta.colors.gradient;
 
@@ -51,7 +51,8 @@ const CHEGADA: TextosDoMarco = {
 export function EtapaSaida() {
   const { encaminhamento, isLoadingBotao, acionar } = useIniciarEncaminhamento();
   const { id, solicitacao } = encaminhamento;
-  const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep);
+  const saiu = useRegistrado(EnumEtapas.PartidaFinal);
   const { voltarPara } = useNavegacao();
   const posicao = usePosicaoAtual(() => undefined);
   const saiuAgora = useRef(false);
@@ -94,8 +95,6 @@ export function EtapaSaida() {
     gravar: marco => atendimento.chegadaAtendimentoEncaminhamento(id, marco),
   });
 
-  const pedirDados = (mensagem: string) => Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem });
-
   const faltamFotos = async () => {
     const { servico, codigoSolicitacao } = solicitacao;
     if (!servico?.exigeFotografia) return false;
@@ -115,10 +114,7 @@ export function EtapaSaida() {
   };
 
   const sair = async () => {
-    if (!saida.aberta) {
-      pedirDados('Informe os dados da saída do local');
-      return false;
-    }
+    if (!saida.conferirAberta('Informe os dados da saída do local')) return false;
     if (!saida.validar() || (await antesDaManobra()) || !(await saida.salvar())) return false;
     saiuAgora.current = true;
     chegada.reler();
@@ -126,7 +122,7 @@ export function EtapaSaida() {
   };
 
   const terminar = async () => {
-    if (!chegada.aberta) return pedirDados('Informe os dados do deslocamento');
+    if (!chegada.conferirAberta('Informe os dados do deslocamento')) return;
     if ((await faltamFotos()) || !(await chegada.salvar())) return;
     voltarPara('DashboardScreen');
     await avancar();
@@ -134,7 +130,7 @@ export function EtapaSaida() {
 
   useEtapa({
     validarCategoria: async () => {
-      if (ActiveStep !== EnumEtapas.PartidaFinal) return terminar();
+      if (ativa !== EnumEtapas.PartidaFinal) return terminar();
       if (await sair()) await avancar();
     },
     /** On to the next service: the trip ends where and when it began. */
@@ -151,9 +147,6 @@ export function EtapaSaida() {
     },
   });
 
-  const saiu = RequestSteps.some(({ Steps }) =>
-    Steps.some(({ step, completed }) => step === EnumEtapas.PartidaFinal && completed),
-  );
   const botao = (titulo: string, seguir: boolean) => (
     <DefaultButton
       loading={isLoadingBotao && seguindo === seguir}
@@ -176,7 +169,7 @@ export function EtapaSaida() {
         form={saida}
         corrigir={() => acionar('validarCategoria')}
       />
-      {saiu || ActiveStep !== EnumEtapas.PartidaFinal ? (
+      {saiu || ativa !== EnumEtapas.PartidaFinal ? (
         <SecaoMarco titulo="Chegada" cores={verde} step={EnumEtapas.ChegadaFinal} form={chegada} />
       ) : (
         <View style={estilos.botoes}>

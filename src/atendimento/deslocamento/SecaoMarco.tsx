@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { DateUtils, lerDia } from '@/base/datas';
+import { Dialogo } from '@/componentes/Dialogo';
 import { dia, hora, oculto, quilometragem } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -10,7 +11,7 @@ import { useFormulario, type Form } from '@/componentes/formulario/useFormulario
 import { BotaoIcone } from '@/componentes/Icone';
 import type { Par } from '@/componentes/tema';
 import { useRelogio } from '@/componentes/useRelogio';
-import type { EnumEtapas } from '@/enums';
+import { EnumTipoDialogo, type EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 
 import type { Marco } from './atendimento';
@@ -122,9 +123,16 @@ interface Opcoes {
 }
 
 export interface FormDoMarco extends Form<Valores> {
-  aberta: boolean;
+  /** Whether its section is open: the crew must see what it records, and is asked for it otherwise. */
+  conferirAberta: (pedido: string) => boolean;
   setAberta: (aberta: boolean) => void;
 }
+
+/** Whether the crew has recorded this moment. */
+export const useRegistrado = (step: EnumEtapas) =>
+  useAppSelector(({ etapas }) =>
+    etapas.RequestSteps.some(({ Steps }) => Steps.some(etapa => etapa.step === step && etapa.completed)),
+  );
 
 /** The form of one moment of the crew's way. An outsourced crew keeps no odometer: it counts as 1. */
 export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoMarco {
@@ -164,7 +172,11 @@ export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoM
     if (salvou) form.estado.acompanhar({ corre: false });
     return salvou;
   };
-  return { ...form, salvar, aberta, setAberta };
+  const conferirAberta = (mensagem: string) => {
+    if (!aberta) Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem });
+    return aberta;
+  };
+  return { ...form, salvar, conferirAberta, setAberta };
 }
 
 interface Props {
@@ -177,11 +189,8 @@ interface Props {
 }
 
 export function SecaoMarco({ titulo, cores, step, form, corrigir }: Props) {
-  const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
-  const stepActive = ActiveStep === step;
-  const completed = RequestSteps.some(({ Steps }) =>
-    Steps.some(etapa => etapa.step === step && etapa.completed),
-  );
+  const stepActive = useAppSelector(({ etapas }) => etapas.ActiveStep === step);
+  const completed = useRegistrado(step);
   const usarAgora = () => {
     const [data, horario] = textosDe(new Date());
     form.mudar({ data, hora: horario });
