@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { dataInformada, DateUtils } from '@/base/datas';
 import type { EnumControleSincronismo } from '@/enums';
@@ -6,9 +6,9 @@ import { ControleSincronismo, getAplicControleSincronismo } from '@/listas/contr
 
 import type { AcaoComIcone } from './acaoComIcone';
 import { Dialogo } from './Dialogo';
-import { mostrarFalha } from './mostrarFalha';
 import { paleta } from './tema';
 import { useConsulta } from './useConsulta';
+import { useOcupado } from './useOcupado';
 
 function mostrarErroDeSincronismo(controle: ControleSincronismo) {
   const { dataSincronismo, dataUltimaTentativa, descricaoErro } = controle;
@@ -24,7 +24,7 @@ function mostrarErroDeSincronismo(controle: ControleSincronismo) {
 
 /** Refreshes the reference lists from a list's own screen, and has its rows read again after every refresh. */
 export function useSincronizacao(syncId: EnumControleSincronismo | undefined, recarregar: () => void) {
-  const [sincronizando, setSincronizando] = useState(false);
+  const [sincronizando, executar] = useOcupado();
   const lido = useConsulta(
     async () => ({ controle: syncId ? await getAplicControleSincronismo().recuperarPorId(syncId) : null }),
     [ControleSincronismo],
@@ -35,12 +35,7 @@ export function useSincronizacao(syncId: EnumControleSincronismo | undefined, re
     anterior.current = lido;
   }, [lido, recarregar]);
 
-  const sincronizar = async () => {
-    setSincronizando(true);
-    await getAplicControleSincronismo().sincronizar().catch(mostrarFalha);
-    recarregar();
-    setSincronizando(false);
-  };
+  const sincronizar = () => executar(() => getAplicControleSincronismo().sincronizar().finally(recarregar));
 
   const acoes: AcaoComIcone[] = [{ descricao: 'sync', icone: { tipo: 'sync' }, acao: sincronizar }];
   const controle = lido?.controle;

@@ -1,4 +1,4 @@
-import { useState, type ComponentProps, type ComponentType } from 'react';
+import type { ComponentProps, ComponentType } from 'react';
 import { ActivityIndicator } from 'react-native';
 
 import { casoSimTrueString, casoTrueSimString } from '@/base/conversoes';
@@ -6,6 +6,7 @@ import { dataInformada, DateUtils, lerDia, lerMes } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { BotaoIcone } from '@/componentes/Icone';
 import { medidas, paleta, tamanhos } from '@/componentes/tema';
+import { useOcupado } from '@/componentes/useOcupado';
 import { EnumTipoDatePicker } from '@/enums';
 
 import type { Campo, Regras } from './estadoFormulario';
@@ -79,7 +80,7 @@ interface BotaoBuscarProps {
 }
 
 function BotaoBuscar({ rotulo, buscar, disabled }: BotaoBuscarProps) {
-  const [buscando, setBuscando] = useState(false);
+  const [buscando, executar] = useOcupado();
   if (buscando) {
     return (
       <ActivityIndicator
@@ -89,11 +90,6 @@ function BotaoBuscar({ rotulo, buscar, disabled }: BotaoBuscarProps) {
       />
     );
   }
-  const aoApertar = async () => {
-    setBuscando(true);
-    await buscar();
-    setBuscando(false);
-  };
   return (
     <BotaoIcone
       name="search"
@@ -101,7 +97,7 @@ function BotaoBuscar({ rotulo, buscar, disabled }: BotaoBuscarProps) {
       size={tamanhos.icone.pequeno}
       color={paleta.colors.formField}
       disabled={disabled}
-      onPress={aoApertar}
+      onPress={() => void executar(buscar)}
     />
   );
 }
