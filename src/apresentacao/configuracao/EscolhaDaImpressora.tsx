@@ -10,7 +10,6 @@ import { Texto } from '@/componentes/Texto';
 import { useOcupado } from '@/componentes/useOcupado';
 import { EnumImpressao } from '@/enums';
 import { ZebraModule, type Aparelho } from '@/platform/impressora';
-import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 
 const TITULO = 'Selecionar impressora';
@@ -52,7 +51,7 @@ export function EscolhaDaImpressora({ pareados, fechar }: Props) {
   useEffect(() => buscarPrimeiros(), []);
 
   const aoEscolher = (aparelho: Aparelho) =>
-    executarEscolha(() => escolher(aparelho).catch(registrarErro).finally(fechar));
+    executarEscolha(() => usarImpressora(() => escolher(aparelho)).finally(fechar));
 
   return (
     <Janela visivel aoFechar={fechar} rotulo={TITULO}>

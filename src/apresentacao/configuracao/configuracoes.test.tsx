@@ -56,6 +56,8 @@ test('without a paired printer a search starts at once, and one that does not an
   await apertar('Selecionar impressora');
   impressora.alcancavel = false;
   await apertar('XXRA02', 'menuitem');
+  await screen.findByText('Falha na comunicação com a impressora');
+  await apertar('Ok');
   await waitFor(() => expect(screen.queryByRole('menuitem')).toBeNull());
   expect(await impressoras()).toEqual([]);
   await apertar('Imprimir teste');
