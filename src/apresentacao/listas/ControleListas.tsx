@@ -1,4 +1,3 @@
-import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { memo, useState } from 'react';
 
 import { dataInformada, DateUtils } from '@/base/datas';
@@ -7,6 +6,7 @@ import { Dialogo } from '@/componentes/Dialogo';
 import { ItemLista } from '@/componentes/ItemLista';
 import { ListaBase } from '@/componentes/ListaBase';
 import { paleta } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumControleSincronismo } from '@/enums';
 import { getAplicControleSincronismo, type ControleSincronismo } from '@/listas/controleSincronismo';
 import { rotaDaLista } from '@/listas/tabela';
@@ -26,7 +26,7 @@ const ItemListaControleListas = memo(function ItemListaControleListas({
   itemErro,
   descricaoErro,
 }: ItemProps) {
-  const { navigate } = useNavigation<NavigationProp<ParamListBase>>();
+  const { abrir } = useNavegacao();
   const titulo = tituloDe(id);
   const verErro = {
     descricao: `Erro no sincronismo da lista de ${titulo}`,
@@ -43,7 +43,7 @@ const ItemListaControleListas = memo(function ItemListaControleListas({
         },
       ]}
       acoes={itemErro ? [verErro] : []}
-      onPress={() => navigate(rotaDaLista(id))}
+      onPress={() => abrir(rotaDaLista(id))}
     />
   );
 });
