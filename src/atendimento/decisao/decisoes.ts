@@ -17,8 +17,6 @@ import {
 import { RegistroUnico } from '@/atendimento/registro';
 import {
   getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
-  getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
-  getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
   VISTORIA_LIGACAO_REPROVADA,
 } from '@/atendimento/vistoriaLigacao/vistoriaLigacao';
 import {
@@ -150,11 +148,7 @@ export const getAplicExecucaoVistoriaPedidoLigacaoSolicitacao = unico(
       ExecucaoVistoriaPedidoLigacaoSolicitacao,
       getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
       VISTORIA_LIGACAO_REPROVADA,
-      [
-        getAplicPedidoLigacaoConclusaoSolicitacao,
-        getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
-        getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
-      ],
+      [getAplicPedidoLigacaoConclusaoSolicitacao],
     ),
 );
 
