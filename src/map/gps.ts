@@ -3,6 +3,8 @@ enum Hemisphere {
   Southern,
 }
 
+const PES_POR_METRO = 3.28084;
+
 /** Converts places between degrees and the metres of the UTM grid (WGS 84). It holds the last conversion. */
 export class Gps {
   static readonly Hemisphere = Hemisphere;
@@ -38,6 +40,14 @@ export class Gps {
 
   RadToDeg(radianos: number): number {
     return (radianos / this.pi) * 180;
+  }
+
+  MetersToFeet(metros: number): number {
+    return metros * PES_POR_METRO;
+  }
+
+  FeetToMeters(pes: number): number {
+    return pes / PES_POR_METRO;
   }
 
   UTMCentralMeridian(zona: number): number {
