@@ -45,7 +45,7 @@ async function cronometrar({ botao }: Equipe, nome: string, seguinte: string): P
     const inicio = performance.now();
     await new Promise<void>(pronto => {
       const olhar = new MutationObserver(() => {
-        if (![...botoes].some(b => (b.ariaLabel ?? b.textContent) === esperado)) return;
+        if (!Array.from(botoes).some(b => (b.ariaLabel ?? b.textContent) === esperado)) return;
         olhar.disconnect();
         pronto();
       });
@@ -89,7 +89,7 @@ async function medir() {
       await atender(equipes[1].equipe, i === 0),
     ];
     razoes.push(entreMuitas.map((tempo, passo) => tempo / sozinha[passo]));
-    for (const { receber } of equipes) await receber(1);
+    await equipes[0].receber(1);
   }
 
   BOTOES.slice(0, -1).forEach((nome, passo) => {
