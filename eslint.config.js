@@ -71,6 +71,7 @@ module.exports = [
         { allowForKnownSafeCalls: [{ from: 'package', name: 'test', package: 'node:test' }] },
       ],
       '@typescript-eslint/unbound-method': ['error', { ignoreStatic: true }],
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
     },
   },
   { files: ['**/*.test.*'], rules: { '@typescript-eslint/unbound-method': 'off' } },

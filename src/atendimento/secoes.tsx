@@ -21,14 +21,17 @@ class Secoes {
     return this.abertas.has(nome);
   }
 
-  /** A form that isn't there, because it could not be read, passes no check. */
-  validar(nomes: string[]): boolean {
-    return nomes.every(nome => this.abertas.get(nome)?.validar());
+  /** The place of the first that is refused, or -1. A form that isn't there, because it could not be read, is. */
+  async recusada(nomes: string[]): Promise<number> {
+    for (const [lugar, nome] of nomes.entries()) {
+      if (!(await this.abertas.get(nome)?.validar())) return lugar;
+    }
+    return -1;
   }
 
   /** Whether all of these have been stored. Nothing is stored before all have passed their checks. */
   async salvar(nomes: string[]): Promise<boolean> {
-    if (!this.validar(nomes)) return false;
+    if ((await this.recusada(nomes)) >= 0) return false;
     for (const nome of nomes) if (!(await this.abertas.get(nome)?.salvar())) return false;
     return true;
   }

@@ -253,7 +253,7 @@ export function Deslocamento() {
     const resposta = await perguntar(`${KM_MENOR}\nDeseja continuar?`);
     if (resposta === false) {
       mudar({ kmRecusado: kmInicial });
-      validar();
+      await validar();
     }
     return resposta;
   };
@@ -262,7 +262,7 @@ export function Deslocamento() {
     seguirRelogio();
     const { kmInicial, odometro } = estado.atual().valores;
     mudar({ kmRecusado: '', kmInicial: kmInicial || String(odometro) });
-    if (validar() && (await confirmarKm()) && (await form.salvar())) voltar();
+    if ((await validar()) && (await confirmarKm()) && (await form.salvar())) voltar();
   };
 
   const cancelar = async () => {

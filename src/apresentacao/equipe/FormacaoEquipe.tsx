@@ -120,7 +120,7 @@ export function FormacaoEquipe() {
 
   const formar = async () => {
     if (!temPapel(membros, 'eletricista') || !temPapel(membros, 'motorista')) {
-      form.validar();
+      await form.validar();
       Dialogo.abrir({
         mensagem: 'Você precisa definir um Eletricista, um Motorista e demais campos destacados',
       });

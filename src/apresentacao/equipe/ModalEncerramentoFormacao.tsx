@@ -104,7 +104,7 @@ export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }
       });
       return;
     }
-    if (!form.validar()) return;
+    if (!(await form.validar())) return;
     const desistir = situacao.desisteServicos && (await perguntar('Deseja desistir de todos os serviços?'));
     if (desistir === undefined) return;
     form.mudar({ desistir });

@@ -193,7 +193,7 @@ export function NovaSolicitacaoComponente() {
   useEffect(() => void conferirMapa(), []);
 
   const enviar = async () => {
-    if (!form.validar()) return;
+    if (!(await form.validar())) return;
     const { quedaEnergia } = form.estado.atual().valores;
     const autoEncaminhar =
       !quedaEnergia && (await perguntar('Deseja que o processo seja encaminhado a você ?'));

@@ -94,7 +94,7 @@ export function ModalTrocaMedidorExecucao() {
   const nomes = abas.map(({ nome }) => nome);
 
   const salvar = async () => {
-    const errada = nomes.findIndex(nome => !secoes.validar([nome]));
+    const errada = await secoes.recusada(nomes);
     if (errada >= 0) {
       setIndice(errada);
       // After the form's own notice, whose place it takes in a browser.

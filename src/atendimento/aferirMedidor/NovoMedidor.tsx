@@ -381,8 +381,8 @@ export function NovoMedidor({ hospede, medidoresRetirados }: Props) {
     gravar: ({ medidoresRetirados: _, ...medidor }) =>
       getAplicTrocaMedidor().instalar(solicitacao.id, medidor),
   });
-  const validar = () => {
-    if (form.validar()) return true;
+  const validar = async () => {
+    if (await form.validar()) return true;
     const { recusa, valores } = form.estado.atual();
     const mensagem = avisoDe(recusa?.campos ?? [], valores);
     if (mensagem) Dialogo.abrir({ mensagem });

@@ -174,8 +174,8 @@ export function RetiradaMedidor({ naEtapa = false, aoMudar }: Props) {
     },
     gravar: retirada => getAplicTrocaMedidor().retirar(solicitacao, retirada),
   });
-  const validar = () => {
-    const valida = form.validar();
+  const validar = async () => {
+    const valida = await form.validar();
     if (form.estado.atual().marcas.has('codigoMotivoRetirada')) {
       Dialogo.abrir({ mensagem: 'Informe o motivo da troca de medidor.' });
     }

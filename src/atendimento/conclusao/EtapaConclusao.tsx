@@ -69,7 +69,7 @@ export function EtapaConclusao() {
   useEtapa({
     validarCategoria: async () => {
       form.mudar({ exigeCausa: await exigeCausa(solicitacao) });
-      form.validar();
+      await form.validar();
       const { marcas, valores, fase } = form.estado.atual();
       if (fase !== 'pronto' || marcas.has('condicaoClimatica')) return;
       const recusa = recusaDaConclusao(solicitacao, valores);

@@ -137,8 +137,8 @@ function FormularioDoCorte({ especie }: { especie: Especie }) {
 
   useEtapa({
     validarCategoria: async () => {
-      if (!form.validar()) return;
-      if (especie.confirmar && !(await especie.confirmar(form.valores))) return;
+      if (!(await form.validar())) return;
+      if (especie.confirmar && !(await especie.confirmar(form.estado.atual().valores))) return;
       if (!(await form.salvar())) return;
       await avancar(especie.fluxo);
       oferecerImpressao(especie.pergunta, especie.recibo, encaminhamento.id);

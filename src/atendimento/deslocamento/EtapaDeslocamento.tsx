@@ -86,7 +86,7 @@ export function EtapaDeslocamento() {
   /** Whether the crew still has the order, and stands by what it says of its departure. */
   const conferirPartida = async () => {
     if (!(await lerAberta())) return false;
-    if (!partida.validar()) return false;
+    if (!(await partida.validar())) return false;
     const { km } = partida.estado.atual().valores;
     return isEquipeTercerizada || Number(km) >= (kmDoVeiculo ?? 0) || Boolean(await perguntar(KM_MENOR));
   };

@@ -115,7 +115,7 @@ export function EtapaSaida() {
 
   const sair = async () => {
     if (!saida.conferirAberta('Informe os dados da saída do local')) return false;
-    if (!saida.validar() || (await antesDaManobra()) || !(await saida.salvar())) return false;
+    if (!(await saida.validar()) || (await antesDaManobra()) || !(await saida.salvar())) return false;
     saiuAgora.current = true;
     chegada.reler();
     return true;

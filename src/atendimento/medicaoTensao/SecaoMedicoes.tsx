@@ -48,10 +48,11 @@ export function SecaoMedicoes() {
     }
     return salvo;
   };
-  const validar = () => {
-    if (!form.validar()) return false;
-    if (!form.linhas.length) Dialogo.abrir({ mensagem: 'Informe as medições' });
-    return form.linhas.length > 0;
+  const validar = async () => {
+    if (!(await form.validar())) return false;
+    const { linhas } = form.estado.atual().valores;
+    if (!linhas.length) Dialogo.abrir({ mensagem: 'Informe as medições' });
+    return linhas.length > 0;
   };
   useSecao('medicoes', { validar, salvar });
 

@@ -100,8 +100,8 @@ function Formulacao({ comUc }: { comUc: boolean }) {
     rascunho('pedidoLigacao/ligacao'),
   );
 
-  const validar = () => {
-    const valido = form.validar();
+  const validar = async () => {
+    const valido = await form.validar();
     if (!valido) Dialogo.abrir({ mensagem: 'Informe os campos destacados.' });
     return valido;
   };

@@ -137,8 +137,8 @@ export function SecaoMedidor() {
       aplic.gravar(codigo, { ...medidor, dataMedicao: new Date(), medidoEmBaixa: EnumSimNaoString.sim }),
     rascunho('pedidoLigacao/medidor'),
   );
-  const validar = () => {
-    const valido = form.validar();
+  const validar = async () => {
+    const valido = await form.validar();
     if (!valido) Dialogo.abrir({ mensagem: 'Informe os campos destacados' });
     return valido;
   };

@@ -133,7 +133,7 @@ export function SecaoRamal() {
 
   const temRede = Boolean(codigoPontosc || gravada?.codigoITransfor);
 
-  const validar = () => {
+  const validar = async () => {
     setSemRede(!temRede);
     if (!temRede) Dialogo.abrir({ mensagem: 'Informe a rede do ramal.' });
     return temRede && form.validar();

@@ -40,7 +40,7 @@ function Vistoria() {
 
   useEtapa({
     validarCategoria: async () => {
-      if (!form.validar()) return recusar();
+      if (!(await form.validar())) return recusar();
       if (!(await form.salvar())) return;
       await avancar();
       if (refazendo) return;

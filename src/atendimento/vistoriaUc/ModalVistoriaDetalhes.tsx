@@ -59,7 +59,7 @@ export function ModalVistoriaDetalhes() {
 
   const salvar = async () => {
     const nomes = abas.map(({ nome }) => nome);
-    const errada = nomes.findIndex(nome => !secoes.validar([nome]));
+    const errada = await secoes.recusada(nomes);
     if (errada >= 0) {
       setIndice(errada);
       return Dialogo.abrir({ mensagem: 'Preencha corretamente os campos.' });

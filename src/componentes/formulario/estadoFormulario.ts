@@ -81,6 +81,8 @@ export class EstadoFormulario<F extends object> {
   /** The look-ups under way: a save waits for what it depends on. */
   private readonly consultas = new Set<Promise<void>>();
   private readonly preparos = new Set<() => Promise<boolean>>();
+  /** The reading under way: who presses a button meanwhile means the form as it will be then. */
+  private leitura = Promise.resolve();
 
   constructor(
     readonly campos: Campos<F>,
@@ -128,8 +130,12 @@ export class EstadoFormulario<F extends object> {
   };
 
   /** Marks what is wrong among the fields that are shown, and answers whether nothing is. */
-  validar = (): boolean => {
-    if (this.estado.fase === 'lendo' || this.estado.fase === 'ilegivel') return false;
+  validar = async (): Promise<boolean> => {
+    await this.leitura;
+    return this.estado.fase !== 'ilegivel' && this.conferir();
+  };
+
+  private conferir(): boolean {
     const marcas = new Map<keyof F, string>();
     const recusados = new Map<keyof F, string>();
     for (const chave of chavesDe<F>(this.campos)) {
@@ -142,12 +148,18 @@ export class EstadoFormulario<F extends object> {
     const recusa = campos.length ? { campos, mensagem: this.resumir(recusados) } : undefined;
     this.publicar({ marcas, recusa });
     return !recusa;
-  };
+  }
 
-  async ler(lerRegistro: () => Promise<object | null | void>): Promise<void> {
+  ler(lerRegistro: () => Promise<object | null | void>): Promise<void> {
+    this.leitura = this.receber(lerRegistro);
+    return this.leitura;
+  }
+
+  private async receber(lerRegistro: () => Promise<object | null | void>): Promise<void> {
     this.publicar({ fase: 'lendo' });
     try {
-      const valores = this.comoLidos(this.estado.valores, (await lerRegistro()) ?? {});
+      const registro = (await lerRegistro()) ?? {};
+      const valores = this.comoLidos(this.estado.valores, registro);
       this.lidos = valores;
       this.publicar({ valores: { ...valores, ...(await this.rascunho?.ler()) }, fase: 'pronto' });
     } catch (falha) {
@@ -169,12 +181,13 @@ export class EstadoFormulario<F extends object> {
 
   /** Answers whether the record was saved; whatever else happened has been shown. */
   async salvar(gravar: (registro: Record<keyof F, unknown>) => Promise<unknown>): Promise<boolean> {
+    await this.leitura;
     for (const preparo of this.preparos) if (!(await preparo())) return false;
     if (this.estado.fase !== 'pronto') return false;
     this.publicar({ fase: 'salvando' });
     try {
       await Promise.all(this.consultas);
-      if (!this.validar()) return false;
+      if (!this.conferir()) return false;
       await gravar(this.registro());
       this.lidos = this.estado.valores;
       await this.rascunho?.apagar().catch(registrarErro);

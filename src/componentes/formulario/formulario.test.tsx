@@ -141,6 +141,14 @@ test('refuses what is wrong among the fields shown, and marks it until it is cha
   expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ lacre: 'nenhum', constante: 1.2 }));
 });
 
+test('a save that is pressed while the record is being read waits for it', async () => {
+  abrirTela(<Tela />);
+  await apertar('Salvar');
+  expect(gravacao.pedir).not.toHaveBeenCalled();
+  await leitura.responder({ medidor: 12 });
+  expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ medidor: 12 }));
+});
+
 test('a save waits for the look-up that it depends on', async () => {
   await abrir(null);
   digitar('Medidor', '7');
