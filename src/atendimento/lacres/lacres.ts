@@ -1,4 +1,6 @@
 import { listaDaSolicitacao } from '@/atendimento/registro';
 import { LacresSolicitacao } from '@/domain/lacresSolicitacao';
 
-export const getAplicLacresSolicitacao = listaDaSolicitacao(LacresSolicitacao);
+export const getAplicLacresSolicitacao = listaDaSolicitacao(LacresSolicitacao, {
+  falha: 'Erro ao recuperar lacres solicitacao',
+});

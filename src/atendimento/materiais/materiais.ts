@@ -1,4 +1,6 @@
 import { listaDaSolicitacao } from '@/atendimento/registro';
 import { MateriaisSolicitacao } from '@/domain/materiaisSolicitacao';
 
-export const getAplicMateriaisSolicitacao = listaDaSolicitacao(MateriaisSolicitacao);
+export const getAplicMateriaisSolicitacao = listaDaSolicitacao(MateriaisSolicitacao, {
+  falha: 'Erro ao recuperar materiais solicitacao no banco',
+});

@@ -139,15 +139,15 @@ export async function lerConfirmacao({ id, solicitacao }: Encaminhamento) {
   };
 }
 
-/** Of the elements only the confirmed one is named. */
+/** Of the elements only the confirmed one is named. The server reads numbers here, and no null. */
 const SEM_EQUIPAMENTO: Partial<PdfSolicitacao> = {
-  codigoAlimentador: null,
-  codigoBarramento: null,
-  codigoItransfor: null,
-  codigoRegiaoIt: null,
-  codigoRegiaoSc: null,
-  codigoConsumidor: null,
-  codigoSeccionador: null,
+  codigoAlimentador: 0,
+  codigoBarramento: 0,
+  codigoItransfor: 0,
+  codigoRegiaoIt: 0,
+  codigoRegiaoSc: 0,
+  codigoConsumidor: 0,
+  codigoSeccionador: 0,
   codigoSubestacao: '',
 };
 
@@ -169,7 +169,7 @@ async function confirmar(solicitacao: Solicitacao, digitada: Digitada): Promise<
     ...SEM_EQUIPAMENTO,
     ...copiarDe(lido, EQUIPAMENTOS[tipoEquipto].confirmacao),
     tipoEquipto,
-    fases: fase,
+    fases: fase ?? '',
     tensaoNominalPdf: tensaoFatoGerador,
     horaConfirmacaoPdf: DateUtils.comHora(digitada.data, digitada.hora),
     quedaEnergia,

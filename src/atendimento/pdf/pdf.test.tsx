@@ -1,0 +1,52 @@
+import { waitFor } from '@testing-library/react';
+
+import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { getDatabaseMapa } from '@/map/databaseMapa';
+import { getAplicMapa } from '@/map/mapa';
+import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirServidor, abrirSessao } from '@/testes/servidor';
+import { apertar, digitar, escolher } from '@/testes/tela';
+import type { Servidor } from '@dev/servidor';
+
+let servidor: Servidor;
+beforeAll(async () => {
+  await abrirBanco();
+  servidor = await abrirServidor();
+  await abrirSessao(servidor, 7);
+  await getAplicMapa().sincronizar(() => undefined);
+  await formarEquipe();
+});
+afterAll(async () => {
+  await getDatabaseMapa().fechar();
+  await servidor.parar();
+});
+
+test('each confirmation is told to the control centre, and the last one is kept', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, quedaEnergia: true });
+  const confirmar = async (nivel: string) => {
+    const tela = await abrirAssistente(ordem, EnumEtapas.Pdf, EnumTipoEtapa.ConfirmarPDF);
+    await escolher('Nível', nivel);
+    await digitar('Data', '10052026');
+    await digitar('Hora', '1430');
+    await apertar('Confirmar PDF', 'button', 1);
+    await waitFor(() => expect(getEstado().getState().etapas.ActiveStep).toBe(EnumEtapas.Manobras));
+    tela.unmount();
+  };
+  await confirmar('Transformador');
+  await confirmar('Alimentador');
+
+  expect(await consultar('SELECT CODIGO_ALIMENTADOR FROM PDF_ATENDIMENTO_ENCAMINHAMENTO')).toHaveLength(1);
+  const fila = await consultar<{ DADOS: string }>('SELECT DADOS FROM LOG_COMUNICACAO_ENVIO_API ORDER BY ID');
+  expect(fila.map(({ DADOS }) => DADOS)).toEqual([
+    `{"codigoAlimentador":0,"codigoBarramento":0,"codigoItransfor":4022,"codigoRegiaoIt":2,"codigoRegiaoSc":0,` +
+      `"codigoZtSolicitacao":7001,"codigoSolicitacao":20001,"codigoSeccionador":0,"codigoSubestacao":"",` +
+      `"codigoTipoSeccionador":"CF","fases":"ABC","horaConfirmacaoPdf":"2026-05-10T14:30:00.000Z",` +
+      `"quedaEnergia":"S","situacao":null,"tensaoNominalPdf":220,"tipoEquipto":"tr"}`,
+    `{"codigoAlimentador":102,"codigoBarramento":1,"codigoItransfor":0,"codigoRegiaoIt":0,"codigoRegiaoSc":0,` +
+      `"codigoZtSolicitacao":7001,"codigoSolicitacao":20001,"codigoSeccionador":0,"codigoSubestacao":"12",` +
+      `"codigoTipoSeccionador":"CF","fases":"","horaConfirmacaoPdf":"2026-05-10T14:30:00.000Z",` +
+      `"quedaEnergia":"S","situacao":null,"tensaoNominalPdf":13800,"tipoEquipto":"al"}`,
+  ]);
+});
