@@ -133,6 +133,8 @@ export class AplicEstorno extends Servico {
       const ordens = eu.com(getRepEncaminhamentos);
       const encaminhamento = await ordens.recuperarPorId(codigoEncaminhamento);
       if (!encaminhamento) throw new Error('Encaminhamento não informado!');
+      // A second press finds nothing left to take back.
+      if (encaminhamento.etapa === EnumEtapaEncaminhamento.Pendente) return;
       const { codigoSolicitacao, codigoProcesso } = encaminhamento.solicitacao;
 
       await eu.com(getAplicInicioAtendimentoEncaminhamento).estornar(codigoEncaminhamento);

@@ -1,13 +1,18 @@
-import { screen } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 
-import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { ModalOptions } from '@/componentes/ModalOptions';
+import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEquipeServico, EnumTipoEtapa } from '@/enums';
 import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
-import { abrirBanco, consultar } from '@/testes/banco';
-import { apertar } from '@/testes/tela';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar } from '@/testes/tela';
+
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await formarEquipe();
+});
 
 test('a service that was carried out is not reversed, whichever way leads there', async () => {
-  await abrirBanco();
-  await formarEquipe();
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao, prazo: -30 });
   await concluirAtendimento(ordem.id);
   const open = async () => (await consultar('SELECT 1 FROM ENCAMINHAMENTOS WHERE ETAPA > 0')).length;
@@ -19,4 +24,16 @@ test('a service that was carried out is not reversed, whichever way leads there'
   await apertar('Sim');
   await screen.findByText(/Estorno só permitido/);
   expect(await open()).toBe(1);
+});
+
+test('an outsourced crew is not asked, and its second press reverses nothing more', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+  await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
+  const dispatch = jest.fn();
+  abrirTela(<ModalOptions ref={ModalOptions.getInstance()} />);
+  await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento, { dispatch });
+  await apertar('Mais opções');
+  await Promise.all([apertar('Estornar', 'menuitem'), apertar('Estornar', 'menuitem')]);
+  await waitFor(() => expect(dispatch).toHaveBeenCalled());
+  expect(await consultar('SELECT OPERACAO FROM LOG_COMUNICACAO_ENVIO_API')).toEqual([{ OPERACAO: 4 }]);
 });
