@@ -41,6 +41,8 @@ const CHEGADA: TextosDoMarco = {
   kmAnterior: 'Km da chegada ao local não pode ser menor que o Km da partida',
 };
 
+const PEDIR_PARTIDA = 'Informe os dados da partida';
+
 const KM_MENOR =
   'Km de partida está menor que o último Km informado no veículo da formação de equipe.\n\nDeseja continuar?';
 
@@ -86,13 +88,16 @@ export function EtapaDeslocamento() {
   /** Whether the crew still has the order, and stands by what it says of its departure. */
   const conferirPartida = async () => {
     if (!(await lerAberta())) return false;
-    if (!(await partida.validar())) return false;
+    if (!(await partida.validar())) {
+      partida.conferirAberta(PEDIR_PARTIDA);
+      return false;
+    }
     const { km } = partida.estado.atual().valores;
     return isEquipeTercerizada || Number(km) >= (kmDoVeiculo ?? 0) || Boolean(await perguntar(KM_MENOR));
   };
 
   const gravarPartida = async () => {
-    if (!partida.conferirAberta('Informe os dados da partida')) return false;
+    if (!partida.conferirAberta(PEDIR_PARTIDA)) return false;
     const corrigida = await lerPartida();
     if (!(await conferirPartida()) || !(await partida.salvar())) return false;
     if (corrigida) mostrarToast('Partida atualizada com sucesso.', true);

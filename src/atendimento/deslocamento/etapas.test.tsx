@@ -66,6 +66,15 @@ test('the crew leaves and arrives; a correction of the departure keeps the arriv
   await apertar('Salvar Partida');
   await waitFor(async () => expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ KM_CHEGADA: 1020 }]));
   expect(await linhas('INICIO')).toMatchObject([{ KM_SAIDA: 1020 }]);
+
+  await screen.findByText('Partida atualizada com sucesso.');
+  await apertar('Ok');
+  await digitar('Quilometragem inicial', '');
+  await apertar('Chegada ao local');
+  await apertar('Salvar Chegada ao local');
+  await screen.findByText('Informe os dados da partida');
+  await apertar('Partida');
+  await digitar('Quilometragem inicial', '1020');
 });
 
 test('the crew arrives when it says so, not when the form opened', async () => {
