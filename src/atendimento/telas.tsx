@@ -4,7 +4,6 @@ import { EnumTipoEtapa as Tipo, EnumSolicitacoesOrigem as Origem } from '@/enums
 
 import { EtapaDetalhamentoAfericao } from './aferirMedidor/EtapaDetalhamentoAfericao';
 import { EtapaAprDigital, EtapaAprNumeroVinculado } from './apr/EtapaApr';
-import { EtapaSemFormulario } from './assistente/EtapaSemFormulario';
 import { EtapaConclusao } from './conclusao/EtapaConclusao';
 import { EtapaDetalhamentoPedidoReligacao, EtapaDetalhamentoSuspensao } from './corte/EtapaDetalhamentoCorte';
 import { DECISOES } from './decisao/decisoes';
@@ -52,7 +51,7 @@ const DETALHAMENTOS: { [origem in Origem]?: ComponentType } = {
 
 /** The form of a step, in the wizard. */
 export function renderChildren(tipo: Tipo, origem: Origem) {
-  if (tipo === Tipo.ConfirmarBoletim && DECISOES[origem]) return <EtapaConfirmarBoletim origem={origem} />;
-  const Etapa = (tipo === Tipo.Detalhamento ? DETALHAMENTOS[origem] : ETAPAS[tipo]) ?? EtapaSemFormulario;
-  return <Etapa />;
+  if (tipo === Tipo.ConfirmarBoletim) return DECISOES[origem] && <EtapaConfirmarBoletim origem={origem} />;
+  const Etapa = tipo === Tipo.Detalhamento ? DETALHAMENTOS[origem] : ETAPAS[tipo];
+  return Etapa && <Etapa />;
 }

@@ -52,7 +52,15 @@ export function CardExpandido(props: Props) {
               conteudo={{ label: acaoAdicional.nome }}
               onPress={acaoAdicional.acao}
             />
-            <Icone name={iconeDoEstado(props)} />
+            <Pressable
+              aria-hidden
+              importantForAccessibility="no-hide-descendants"
+              focusable={false}
+              style={estilos.estado}
+              onPress={onPress}
+            >
+              <Icone name={iconeDoEstado(props)} />
+            </Pressable>
           </>
         )}
       </View>
@@ -77,6 +85,7 @@ const estilos = StyleSheet.create({
     gap: espacos.pequeno,
   },
   texto: { flex: 1 },
+  estado: { justifyContent: 'center', minHeight: medidas.botao },
   corpo: { paddingBottom: espacos.medio },
   pressionado: { opacity: opacidades.discreto },
 });

@@ -152,7 +152,7 @@ const momento =
 export const dia = momento(DIA, EnumTipoDatePicker.date, '[00]/[00]/[0000]', 'calendar-today');
 export const mes = momento(MES, EnumTipoDatePicker.yearmonth, '[00]/[0000]', 'calendar-today');
 /** Stays a text, to be joined with its day. */
-export const hora = momento(HORA, EnumTipoDatePicker.shortime, '[00]:[00]', 'access-time');
+export const hora = momento(HORA, EnumTipoDatePicker.shortime, '[00]:[00]', 'timer');
 
 /** The vehicle's odometer. The field's icon fills in what is known of it. */
 export const quilometragem = <F,>(rotulo: string, regras: Regras<F, string> = {}): Campo<F, string> =>

@@ -1,7 +1,6 @@
 import { act } from '@testing-library/react-native';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
-import { EtapaSemFormulario } from '@/atendimento/assistente/EtapaSemFormulario';
 import { renderChildren } from '@/atendimento/telas';
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -14,14 +13,14 @@ import { carregar, conferir } from './aparelho';
 
 beforeAll(abrirBanco);
 
-const vistas = new Set<unknown>([EtapaSemFormulario]);
+const vistas = new Set<unknown>();
 
 /** The steps whose form no kind of service before had. */
 function etapasNovas(origem: EnumSolicitacoesOrigem) {
   return getEstado()
     .getState()
     .etapas.RequestSteps.filter(({ StepType }) => {
-      const { type } = renderChildren(StepType, origem);
+      const { type } = renderChildren(StepType, origem)!;
       return !vistas.has(type) && vistas.add(type);
     });
 }
