@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { BotaoIcone } from './Icone';
+import { BotaoIcone, Icone } from './Icone';
 import type { Coluna } from './ItemLista';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
@@ -9,23 +9,28 @@ interface Props {
   descricao: string;
   outrasColunas?: Coluna[];
   onPress?: () => void;
+  /** What a press is for. */
+  icone?: string;
   aoRemover?: () => void;
 }
 
 /** A row that the crew has added to a form, and can take out again. */
-export function ItemAdicionado({ descricao, outrasColunas = [], onPress, aoRemover }: Props) {
+export function ItemAdicionado({ descricao, outrasColunas = [], onPress, icone, aoRemover }: Props) {
   return (
     <View style={estilos.linha}>
       <Pressable
         accessibilityRole={onPress && 'button'}
         disabled={!onPress}
-        style={({ pressed }) => [estilos.textos, pressed && estilos.pressionado]}
+        style={({ pressed }) => [estilos.toque, pressed && estilos.pressionado]}
         onPress={onPress}
       >
-        <Texto tamanhoFonte={tamanhos.fonte.media}>{descricao}</Texto>
-        {outrasColunas.map(({ descricao: rotulo, valor }) => (
-          <Texto key={rotulo} tamanhoFonte={tamanhos.fonte.pequena}>{`${rotulo}${valor ?? ''}`}</Texto>
-        ))}
+        <View style={estilos.textos}>
+          <Texto tamanhoFonte={tamanhos.fonte.media}>{descricao}</Texto>
+          {outrasColunas.map(({ descricao: rotulo, valor }) => (
+            <Texto key={rotulo} tamanhoFonte={tamanhos.fonte.pequena}>{`${rotulo}${valor ?? ''}`}</Texto>
+          ))}
+        </View>
+        {icone && <Icone name={icone} size={tamanhos.icone.linha} />}
       </Pressable>
       {aoRemover && (
         <BotaoIcone
@@ -48,6 +53,14 @@ const estilos = StyleSheet.create({
     borderRadius: raios.campo,
     backgroundColor: paleta.colors.onSurface,
   },
-  textos: { flex: 1, justifyContent: 'center', minHeight: medidas.toque, paddingVertical: espacos.pequeno },
+  toque: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: espacos.pequeno,
+    minHeight: medidas.toque,
+    paddingVertical: espacos.pequeno,
+  },
+  textos: { flex: 1 },
   pressionado: { opacity: opacidades.discreto },
 });

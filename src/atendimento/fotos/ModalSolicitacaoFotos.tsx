@@ -10,6 +10,7 @@ import { DefaultButton } from '@/componentes/DefaultButton';
 import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { Leitura } from '@/componentes/formulario/Leitura';
 import { useLinhas } from '@/componentes/formulario/useLinhas';
+import { useMostrar } from '@/componentes/Rolagem';
 import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
 import { espacos, medidas, paleta, raios } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
@@ -26,10 +27,23 @@ import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAte
 /** One that has no key yet isn't stored. */
 type Foto = Omit<FotoAtendimentoEncaminhamento, 'id'> & { id?: number };
 
-function Miniatura({ caminho, aoExcluir }: { caminho: string; aoExcluir: () => void }) {
+interface MiniaturaProps {
+  caminho: string;
+  /** Comes into sight as it is added. */
+  nova: boolean;
+  aoExcluir: () => void;
+}
+
+function Miniatura({ caminho, nova, aoExcluir }: MiniaturaProps) {
   const uri = useConsulta(() => enderecoDaImagem(caminho), [], { chave: caminho });
+  const lugar = useRef<View>(null);
+  const mostrar = useMostrar();
+  const aparecer = useEffectEvent(() => {
+    if (nova && lugar.current) mostrar(lugar.current);
+  });
+  useEffect(() => aparecer(), []);
   return (
-    <View style={estilos.foto}>
+    <View ref={lugar} collapsable={false} style={estilos.foto}>
       <Image accessibilityLabel="Foto" source={{ uri }} resizeMode="cover" style={estilos.imagem} />
       <DefaultButton corFundo={paleta.colors.error} onPress={aoExcluir}>
         Excluir
@@ -133,6 +147,7 @@ export function ModalSolicitacaoFotos() {
           <Miniatura
             key={foto.caminhoCompleto}
             caminho={foto.caminhoCompleto}
+            nova={!foto.id}
             aoExcluir={() => void excluir(foto, posicao)}
           />
         ))}

@@ -75,6 +75,7 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
     ...ficha,
     tipoEquipto: {
       ...ficha.tipoEquipto,
+      entradas: () => ({ dropDownDirection: 'BOTTOM' }),
       regra: tipo => !emNivel(tipo) && 'Selecione o nível de equipamento.',
       aoMudar: async (tipo, f) => comFases((await ficha.tipoEquipto.aoMudar?.(tipo, f)) ?? {}),
     },

@@ -99,6 +99,7 @@ export function LinhasDigitadas<F extends object, T extends object>({
             key={chave(linha)}
             {...descrever(linha)}
             onPress={podeEditar ? () => editar(linha) : undefined}
+            icone={podeEditar ? 'edit' : undefined}
             aoRemover={
               podeRemover
                 ? () => {
