@@ -51,7 +51,7 @@ medir({
     await importar();
     return tempo();
   },
-  referencia: () => cronometrarInsercoes(),
+  referencia: cronometrarInsercoes,
 });
 
 /** The same value with every list in it twelve times as long. */

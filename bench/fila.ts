@@ -1,9 +1,9 @@
 import { chamados } from '@dev/dados/solicitacoes';
 import { despachar } from '@dev/encaminhamentos';
-import { iniciarServidor } from '@dev/servidor';
 
-import { Equipe } from '../e2e/equipe';
-import { abrirAparelho, abrirNavegador, servirApp } from '../e2e/navegador';
+import { abrirEquipe, type Equipe } from '../e2e/equipe';
+
+import { mediana } from './medida';
 
 const REPETICOES = 7;
 const POUCAS = 10;
@@ -24,35 +24,29 @@ async function abrirFila({ pagina, botao }: Equipe): Promise<number> {
   }, POUCAS);
 }
 
-async function mediana(equipe: Equipe): Promise<number> {
+async function cronometrar(equipe: Equipe): Promise<number> {
   const tempos: number[] = [];
   for (let i = 0; i < REPETICOES; i++) tempos.push(await abrirFila(equipe));
-  return tempos.sort((a, b) => a - b)[Math.floor(REPETICOES / 2)];
+  return mediana(tempos);
 }
 
 async function medir() {
-  const [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
-  const equipe = new Equipe(await abrirAparelho(navegador, app.url));
+  const { equipe, servidor, encerrar } = await abrirEquipe();
   const receber = async (quantas: number) => {
     const ultima = despachar(servidor.estado, chamados(quantas)).at(-1);
     await equipe.pagina
       .getByText(`Processo: ${ultima?.solicitacao?.codigoProcessoVisual}`)
       .waitFor({ timeout: 120_000 });
   };
-  await equipe.informarServidor(servidor.url);
-  await equipe.entrar();
-  await equipe.escolherUnidade();
-  await equipe.formar();
+  await equipe.comecarTurno(servidor.url);
 
   await receber(POUCAS);
-  const comPoucas = await mediana(equipe);
+  const comPoucas = await cronometrar(equipe);
   await receber(MUITAS - POUCAS);
-  const razao = (await mediana(equipe)) / comPoucas;
+  const razao = (await cronometrar(equipe)) / comPoucas;
 
   console.log(`home screen with ${MUITAS} orders / with ${POUCAS}: ${razao.toFixed(2)} (at most ${LIMITE})`);
-  await navegador.close();
-  app.parar();
-  await servidor.parar();
+  await encerrar();
   process.exitCode = razao > LIMITE ? 1 : 0;
 }
 

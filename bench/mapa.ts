@@ -9,6 +9,8 @@ import { iniciarServidor } from '@dev/servidor';
 import { Equipe } from '../e2e/equipe';
 import { abrirAparelhoEmPasta, servirApp } from '../e2e/navegador';
 
+import { mediana } from './medida';
+
 const REPETICOES = 7;
 const LIMITE = 1.5;
 /** Across the town and back. */
@@ -30,10 +32,7 @@ async function abrirMapa(endereco: string, unidades: number) {
   const equipe = new Equipe(await abrirAparelhoEmPasta(pasta, endereco));
   const { pagina, botao } = equipe;
   await pagina.context().setGeolocation(lugar(0, 5, 0));
-  await equipe.informarServidor(servidor.url);
-  await equipe.entrar();
-  await equipe.escolherUnidade();
-  await equipe.formar();
+  await equipe.comecarTurno(servidor.url);
   await botao('Mapa').first().click();
   await botao('Ir para o mapa').click({ timeout: 600_000 });
   await pagina.locator('.leaflet-container').waitFor();
@@ -75,8 +74,6 @@ async function maiorPausa({ pagina }: Mapa): Promise<number> {
   }
   return pagina.evaluate(() => window.maiorPausa);
 }
-
-const mediana = (valores: number[]) => valores.sort((a, b) => a - b)[Math.floor(valores.length / 2)];
 
 async function medir() {
   const app = await servirApp();

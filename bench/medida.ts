@@ -18,6 +18,9 @@ export function cronometro(): () => number {
   return () => performance.now() - inicio;
 }
 
+export const mediana = (valores: number[]): number =>
+  [...valores].sort((a, b) => a - b)[Math.floor(valores.length / 2)];
+
 /** The databases of the file's measures are files, as on the phone. */
 export function usarPasta(): void {
   beforeAll(() => {
@@ -31,7 +34,7 @@ export function medir({ nome, limite, medido, referencia, repeticoes = 9 }: Medi
   test(nome, async () => {
     const razoes: number[] = [];
     for (let i = 0; i < repeticoes; i++) razoes.push((await medido()) / (await referencia()));
-    const razao = razoes.sort((a, b) => a - b)[Math.floor(repeticoes / 2)];
+    const razao = mediana(razoes);
     process.stdout.write(`${nome}: ${razao.toFixed(2)} (at most ${limite})\n`);
     expect(razao).toBeLessThanOrEqual(limite);
   });

@@ -5,6 +5,8 @@ import { iniciarServidor } from '@dev/servidor';
 import { Equipe } from '../e2e/equipe';
 import { abrirAparelho, abrirNavegador, servirApp } from '../e2e/navegador';
 
+import { mediana } from './medida';
+
 const ATENDIMENTOS = 5;
 const MUITAS = 300;
 const LIMITE = 1.5;
@@ -29,10 +31,7 @@ async function comFila(aparelho: Promise<Equipe>, ordens: number) {
     for (const { solicitacao } of despachos) solicitacao!.informarApr = EnumInformarAPR.Nao;
     await equipe.ver(`Processo: ${despachos[0].solicitacao?.codigoProcessoVisual}`);
   };
-  await equipe.informarServidor(servidor.url);
-  await equipe.entrar();
-  await equipe.escolherUnidade();
-  await equipe.formar();
+  await equipe.comecarTurno(servidor.url);
   await receber(ordens);
   return { equipe, receber, parar: servidor.parar };
 }
@@ -73,8 +72,6 @@ async function atender(equipe: Equipe, primeira: boolean): Promise<number[]> {
   }
   return tempos;
 }
-
-const mediana = (valores: number[]) => valores.sort((a, b) => a - b)[Math.floor(valores.length / 2)];
 
 async function medir() {
   const [app, navegador] = await Promise.all([servirApp(), abrirNavegador()]);

@@ -10,6 +10,8 @@ interface Tabela {
   linhas: unknown[][];
 }
 
+const LINHAS_POR_COMANDO = 10;
+
 export type Comando = [sql: string, valores?: unknown[]];
 
 /** Each table after those that it refers to. */
@@ -31,11 +33,11 @@ export async function copiarTabelas(): Promise<Tabela[]> {
   return [...copias.values()];
 }
 
-function insercoes({ nome, colunas, linhas }: Tabela, porComando: number): Comando[] {
+function insercoes({ nome, colunas, linhas }: Tabela): Comando[] {
   const marcas = `(${colunas.map(() => '?')})`;
   const comandos: Comando[] = [];
-  for (let i = 0; i < linhas.length; i += porComando) {
-    const bloco = linhas.slice(i, i + porComando);
+  for (let i = 0; i < linhas.length; i += LINHAS_POR_COMANDO) {
+    const bloco = linhas.slice(i, i + LINHAS_POR_COMANDO);
     const sql = `INSERT INTO "${nome}" (${colunas}) VALUES ${bloco.map(() => marcas)}`;
     comandos.push([sql, bloco.flat()]);
   }
@@ -60,9 +62,9 @@ export async function executar(banco: ConexaoSqlite, comandos: Comando[]): Promi
 }
 
 /** The time that plain SQL needs for the rows that the app has stored. */
-export async function cronometrarInsercoes(linhasPorComando = 10): Promise<number> {
+export async function cronometrarInsercoes(): Promise<number> {
   const tabelas = await copiarTabelas();
-  const comandos = tabelas.flatMap(tabela => insercoes(tabela, linhasPorComando));
+  const comandos = tabelas.flatMap(tabela => insercoes(tabela));
   const banco = await criarBanco();
   for (const { sql } of tabelas) await banco.runAsync(sql);
   const tempo = cronometro();

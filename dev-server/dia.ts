@@ -1,3 +1,5 @@
+import { EnumSolicitacoesOrigem } from '@/enums';
+
 import { chamados, chamadosDoDia } from './dados/solicitacoes';
 import { cancelar, despachar, resgatar, type Despacho } from './encaminhamentos';
 import type { Estado } from './estado';
@@ -7,7 +9,7 @@ const INTERVALO = 4 * 60_000;
 /** The morning's orders at once, then a new one every few minutes; some are taken back. */
 export function comecarDia(estado: Estado) {
   despachar(estado, chamadosDoDia());
-  const novos = chamados(29).map(chamado => ({ ...chamado, abertoHa: 1 }));
+  const novos = chamados(EnumSolicitacoesOrigem.valores.length).map(chamado => ({ ...chamado, abertoHa: 1 }));
   let ultimo: Despacho;
   let passo = 0;
 

@@ -1,4 +1,4 @@
-import { volta } from './dados/linhas';
+import { marcaDoMedidor } from './dados/consumidores';
 import type { Rotas } from './pedido';
 
 /** The utility's meters, installed or in stock. */
@@ -9,6 +9,6 @@ export const rotasMedidores: Rotas = {
   'GET /v1/Medidores/ValidarMedidor': ({ consulta }) => {
     const numero = Number(consulta.get('numeroMedidor'));
     if (!(numero >= PRIMEIRO && numero <= ULTIMO)) return [];
-    return [{ marca: { id: volta(['01', '02', '07'], numero) }, constante: 1, digitos: 5 }];
+    return [{ marca: { id: marcaDoMedidor(numero) }, constante: 1, digitos: 5 }];
   },
 };

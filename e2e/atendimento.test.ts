@@ -1,55 +1,30 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Browser } from 'playwright-core';
 
-import { EnumInformarAPR, EnumOperacaoEnvio, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
+import { EnumInformarAPR, EnumSolicitacoesOrigem } from '@/enums';
 import { despachar, type Despacho } from '@dev/encaminhamentos';
-import { iniciarServidor, type Servidor } from '@dev/servidor';
+import type { Servidor } from '@dev/servidor';
 
-import { Equipe } from './equipe';
-import { abrirAparelho, abrirNavegador, semSinal, servirApp } from './navegador';
+import { abrirEquipe, receber, recebidas, type Equipe } from './equipe';
+import { semSinal } from './navegador';
 
-let app: Awaited<ReturnType<typeof servirApp>>;
-let servidor: Servidor;
-let navegador: Browser;
 let equipe: Equipe;
+let servidor: Servidor;
+let encerrar: () => Promise<void>;
 /** The first order asks for the network map. */
 let temMapa = false;
 
 before(async () => {
-  [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
-  equipe = new Equipe(await abrirAparelho(navegador, app.url));
-  await equipe.informarServidor(servidor.url);
-  await equipe.entrar();
-  await equipe.escolherUnidade();
-  await equipe.formar();
+  ({ equipe, servidor, encerrar } = await abrirEquipe());
+  await equipe.comecarTurno(servidor.url);
 });
-
-after(async () => {
-  await navegador.close();
-  app.parar();
-  await servidor.parar();
-});
+after(() => encerrar());
 
 const processoDe = ({ solicitacao }: Despacho) => `Processo: ${solicitacao?.codigoProcessoVisual}`;
 
-/** What the back office has got of an order, in the order in which the crew did it. */
-const recebidas = ({ solicitacao }: Despacho) =>
-  [...servidor.estado.fila.values()]
-    .filter(({ processo }) => processo === solicitacao?.codigoProcesso)
-    .sort((a, b) => a.id - b.id)
-    .map(({ operacao, dados }) => ({
-      nome: nomeDoMembro(EnumOperacaoEnvio, operacao),
-      dados: JSON.parse(dados),
-    }));
-
-async function receber(despacho: Despacho, operacao: string) {
-  for (let tentativa = 0; !recebidas(despacho).some(({ nome }) => nome === operacao); tentativa++) {
-    assert.ok(tentativa < 300, `${operacao} has not arrived`);
-    await equipe.pagina.waitForTimeout(200);
-  }
-  return recebidas(despacho);
-}
+/** All that the back office has got of an order, as soon as the operation is among it. */
+const relatadas = ({ solicitacao }: Despacho, operacao: string) =>
+  receber(servidor, operacao, solicitacao?.codigoProcesso);
 
 function chamar(chamado: object): Despacho {
   const origem = EnumSolicitacoesOrigem.Consumidor;
@@ -80,7 +55,7 @@ test('an outage is done without a signal and through two restarts, and the back 
   const { botao, campo, pagina, ver } = equipe;
   const queda = chamar({ quedaEnergia: true });
   await partir(queda);
-  await receber(queda, 'IniciarAtendimentoSolicitacao');
+  await relatadas(queda, 'IniciarAtendimentoSolicitacao');
 
   await semSinal(pagina, servidor.url, true);
   const km = Number(await campo('Quilometragem final').inputValue()) + 12;
@@ -103,10 +78,10 @@ test('an outage is done without a signal and through two restarts, and the back 
   await campo('Quilometragem final').fill(`${km + 8}`);
   await botao('Finalizar').click();
   await ver('Nenhuma solicitação em execução no momento.');
-  assert.equal(recebidas(queda).length, 1);
+  assert.equal(recebidas(servidor, queda.solicitacao?.codigoProcesso).length, 1);
 
   await semSinal(pagina, servidor.url, false);
-  const todas = await receber(queda, 'ConclusaoSolicitacao');
+  const todas = await relatadas(queda, 'ConclusaoSolicitacao');
   assert.deepEqual(
     todas.map(({ nome }) => nome),
     [
@@ -134,7 +109,7 @@ test('a crew that helps goes straight on to its next service', async () => {
   await equipe.botao('ATENDER PRÓXIMO SERVIÇO').click();
   await equipe.ver('Nenhuma solicitação em execução no momento.');
 
-  const todas = await receber(ajuda, 'SolicitacaoEquipeAuxiliar');
+  const todas = await relatadas(ajuda, 'SolicitacaoEquipeAuxiliar');
   assert.deepEqual(
     todas.map(({ nome }) => nome),
     ['AtualizacaoSituacaoEncaminhamento', 'AtualizacaoSituacaoEncaminhamento', 'SolicitacaoEquipeAuxiliar'],
@@ -153,7 +128,7 @@ test('a reversal leaves nothing behind', async () => {
   await equipe.tocar('Estornar');
   await botao('Sim').click();
   await equipe.ver('Nenhuma solicitação em execução no momento.');
-  await receber(outra, 'EstornoDeAtendimento');
+  await relatadas(outra, 'EstornoDeAtendimento');
 
   await partir(outra);
   assert.equal(await campo('Quilometragem final').inputValue(), km);

@@ -1,6 +1,12 @@
+import assert from 'node:assert/strict';
+import { setTimeout as esperar } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 
+import { EnumOperacaoEnvio, nomeDoMembro } from '@/enums';
 import { usuarios } from '@dev/dados/usuarios';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
+
+import { abrirAparelho, abrirNavegador, servirApp } from './navegador';
 
 /** What a crew member does with the app, by the texts on screen. */
 export class Equipe {
@@ -47,6 +53,14 @@ export class Equipe {
     await this.ver('Fila de execução');
   }
 
+  /** From the first start of the app to the queue. */
+  async comecarTurno(servidor: string) {
+    await this.informarServidor(servidor);
+    await this.entrar();
+    await this.escolherUnidade();
+    await this.formar();
+  }
+
   /** The app is ended at once, and opened again by a crew that is already formed. */
   async reabrir() {
     await this.pagina.reload();
@@ -63,4 +77,38 @@ export class Equipe {
     await this.pagina.getByRole('checkbox').filter({ hasText: servico }).first().click();
     await this.botao('Confirmar').click();
   }
+}
+
+/** A crew whose phone has never seen the app, and a back office of its own. */
+export async function abrirEquipe() {
+  const [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
+  return {
+    equipe: new Equipe(await abrirAparelho(navegador, app.url)),
+    servidor,
+    encerrar: async () => {
+      await navegador.close();
+      app.parar();
+      await servidor.parar();
+    },
+  };
+}
+
+/** What the back office has got of a process, or of all, in the order in which the crew did it. */
+export const recebidas = ({ estado }: Servidor, codigoProcesso?: number) =>
+  [...estado.fila.values()]
+    .filter(({ processo }) => codigoProcesso === undefined || processo === codigoProcesso)
+    .sort((a, b) => a.id - b.id)
+    .map(({ operacao, dados }) => ({
+      nome: nomeDoMembro(EnumOperacaoEnvio, operacao),
+      dados: JSON.parse(dados),
+    }));
+
+/** The same, as soon as the operation is among it. */
+export async function receber(servidor: Servidor, operacao: string, codigoProcesso?: number) {
+  for (let tentativa = 0; tentativa < 300; tentativa++) {
+    const todas = recebidas(servidor, codigoProcesso);
+    if (todas.some(({ nome }) => nome === operacao)) return todas;
+    await esperar(200);
+  }
+  return assert.fail(`${operacao} has not arrived`);
 }

@@ -1,46 +1,23 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Browser } from 'playwright-core';
 
-import { EnumOperacaoEnvio, nomeDoMembro } from '@/enums';
 import { chamados } from '@dev/dados/solicitacoes';
 import { despachar } from '@dev/encaminhamentos';
-import { iniciarServidor, type Servidor } from '@dev/servidor';
+import type { Servidor } from '@dev/servidor';
 
-import { Equipe } from './equipe';
-import { abrirAparelho, abrirNavegador, servirApp } from './navegador';
+import { abrirEquipe, receber, type Equipe } from './equipe';
 
 const ORDENS = 12;
 
-let app: Awaited<ReturnType<typeof servirApp>>;
-let servidor: Servidor;
-let navegador: Browser;
 let equipe: Equipe;
+let servidor: Servidor;
+let encerrar: () => Promise<void>;
 let processos: string[];
 
 before(async () => {
-  [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
-  equipe = new Equipe(await abrirAparelho(navegador, app.url));
+  ({ equipe, servidor, encerrar } = await abrirEquipe());
 });
-
-after(async () => {
-  await navegador.close();
-  app.parar();
-  await servidor.parar();
-});
-
-/** The operations that the back office has received, in the order in which the crew made them. */
-const recebidas = () =>
-  [...servidor.estado.fila.values()]
-    .sort((a, b) => a.id - b.id)
-    .map(({ operacao }) => nomeDoMembro(EnumOperacaoEnvio, operacao));
-
-async function chegar(operacao: string) {
-  for (let tentativa = 0; !recebidas().includes(operacao); tentativa++) {
-    assert.ok(tentativa < 200, `${operacao} has not arrived`);
-    await equipe.pagina.waitForTimeout(200);
-  }
-}
+after(() => encerrar());
 
 test('a new device is given its server, a crew member and its lists', async () => {
   await equipe.informarServidor(servidor.url);
@@ -61,7 +38,7 @@ test('the session and the data outlive a reload', async () => {
 test('the crew chooses its unit and forms itself', async () => {
   await equipe.escolherUnidade();
   await equipe.formar();
-  await chegar('FormacaoEquipes');
+  await receber(servidor, 'FormacaoEquipes');
 });
 
 test('new work orders ring and show', async () => {
@@ -118,7 +95,10 @@ test('the crew closes its formation and gives up its orders; the back office kno
   await equipe.botao('Sim').click();
   await equipe.campo('Senha').waitFor();
 
-  await chegar('EncerrarFormacaoEquipes');
+  const todas = await receber(servidor, 'EncerrarFormacaoEquipes');
   const desistencias = Array<string>(ORDENS).fill('AtualizacaoSituacaoEncaminhamento');
-  assert.deepEqual(recebidas(), ['FormacaoEquipes', ...desistencias, 'EncerrarFormacaoEquipes']);
+  assert.deepEqual(
+    todas.map(({ nome }) => nome),
+    ['FormacaoEquipes', ...desistencias, 'EncerrarFormacaoEquipes'],
+  );
 });

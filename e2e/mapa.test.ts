@@ -1,37 +1,23 @@
 import { after, before, test } from 'node:test';
-import type { Browser } from 'playwright-core';
 
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { despachar, type Despacho } from '@dev/encaminhamentos';
-import { iniciarServidor, type Servidor } from '@dev/servidor';
 
-import { Equipe } from './equipe';
-import { abrirAparelho, abrirNavegador, servirApp } from './navegador';
+import { abrirEquipe, type Equipe } from './equipe';
 
-let app: Awaited<ReturnType<typeof servirApp>>;
-let servidor: Servidor;
-let navegador: Browser;
 let equipe: Equipe;
-
+let encerrar: () => Promise<void>;
 let ordem: Despacho;
 
 before(async () => {
-  [app, servidor, navegador] = await Promise.all([servirApp(), iniciarServidor(), abrirNavegador()]);
-  equipe = new Equipe(await abrirAparelho(navegador, app.url));
+  const { servidor, ...aberta } = await abrirEquipe();
+  ({ equipe, encerrar } = aberta);
   [ordem] = despachar(servidor.estado, [{ origem: EnumSolicitacoesOrigem.Outros }]);
   const [latitude, longitude] = `${ordem.solicitacao?.latitudeLongitude}`.split(',').map(Number);
   await equipe.pagina.context().setGeolocation({ latitude, longitude });
-  await equipe.informarServidor(servidor.url);
-  await equipe.entrar();
-  await equipe.escolherUnidade();
-  await equipe.formar();
+  await equipe.comecarTurno(servidor.url);
 });
-
-after(async () => {
-  await navegador.close();
-  app.parar();
-  await servidor.parar();
-});
+after(() => encerrar());
 
 /** What the map has moved to, once it is drawn. */
 async function tocarNoMeio() {

@@ -54,6 +54,7 @@ const nomes = [
 export const codigoUc = (numero: number) => 100_000 + numero * 7;
 export const nomeConsumidor = (numero: number) => volta(nomes, numero);
 export const nrMedidor = (numero: number) => 8_100_000 + numero;
+export const marcaDoMedidor = (numero: number) => volta(['01', '02', '07'], numero);
 export const faseDaUc = (numero: number) => (numero % 4 === 0 ? 'ABC' : volta(['A', 'B', 'C'], numero));
 
 /** The consumer unit with this number, always the same one. */
@@ -106,7 +107,7 @@ export function consumidor(numero: number) {
       lacreEncontrado: String(2_000_000 + numero),
 
       nrMedidorKwh: nrMedidor(numero),
-      codigoMarcaMedidorKwh: volta(['01', '02', '07'], numero),
+      codigoMarcaMedidorKwh: marcaDoMedidor(numero),
       constanteKwh: 1,
       digitosMedidor: 5,
       kd: 1,

@@ -116,7 +116,7 @@ export const unidadesMoveis = com(
   numerar(Array.from({ length: 24 }, (_, i) => ({ descricao: `UM ${String(i + 1).padStart(2, '0')}` }))),
 );
 
-/** Kept in capitals, as the app's search expects them. The database ignores the case of plain letters only. */
+/** In capitals, as the back office keeps them. */
 export const motivosDesistencia = com(
   { ativo: 'S' },
   descrever(

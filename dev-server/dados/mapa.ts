@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { EnumPostePerimetro, EnumSeccionadoraTipo } from '@/enums';
 
 import { AVENIDA, chaves, ligacao, lugar, POSTES, RUAS, UNIDADES } from './cidades';
-import { codigoUc, faseDaUc, nomeConsumidor, nrMedidor, ruas } from './consumidores';
+import { codigoUc, faseDaUc, marcaDoMedidor, nomeConsumidor, nrMedidor, ruas } from './consumidores';
 import { volta } from './linhas';
 import { regioes } from './rede';
 
@@ -197,7 +197,7 @@ function* consumidores(numero: number): Generator<Linha> {
       idrota: rua + 1,
       sequencia_leit: (poste + 1) * 10,
       nr_medidor_kwh: nrMedidor(numero) + i * 10_000_000,
-      idmarca_medidor_kwh: volta(['01', '02', '07'], numero),
+      idmarca_medidor_kwh: marcaDoMedidor(numero),
       qtde_uc: unidades,
       sequencial_uc: i + 1,
       coordenadax: lote.coordenadax,

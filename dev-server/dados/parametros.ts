@@ -4,14 +4,12 @@ import { SERVICO_CONTINUIDADE_OBRA, SERVICO_NAO_EXECUTADO, SERVICO_VISITA_COBRAD
 
 export const empresa = { id: 1, nome: 'Energia Vale do Itaperi', inscricao: '12345678000195' };
 
-/** Zone of the utility's network coordinates. */
-export const ZONA_DATUM = 22;
-
 export const parametros = {
   utilizaGps: 'S',
   distanciaColetaCoordenadas: 50,
   tempoAtualizacaoCoordenadas: 2,
-  zonaDatum: ZONA_DATUM,
+  /** Of the utility's network coordinates. */
+  zonaDatum: 22,
   googleApiKey: 'chave-de-exemplo',
 
   limitarTamanhoFoto: 'S',

@@ -74,9 +74,7 @@ export const faixasTensao = numerar([
   { tensaoInicial: 25.81, tensaoFinal: 36.2, classeTensao: 36.2 },
 ]);
 
-export const faixasMedicaoTensao = Object.values(EnumFaixaTensao)
-  .filter(id => typeof id === 'number')
-  .map(id => ({ id, ativo: 'S' }));
+export const faixasMedicaoTensao = EnumFaixaTensao.valores.map(id => ({ id, ativo: 'S' }));
 
 export const entradasServico = descrever(
   'Aérea monofásica',

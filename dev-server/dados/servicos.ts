@@ -73,7 +73,7 @@ const efetuados: [string, number, EnumSolicitacoesOrigem[], boolean?][] = [
   ['Endereço não localizado', 5, TODAS, true],
 ];
 
-/** Kept in capitals, as the app's search expects them. */
+/** In capitals, as the back office keeps them. */
 export const servicosEfetuados = numerar(
   efetuados.map(([nome, classificacao]) => ({
     nome: nome.toUpperCase(),

@@ -172,13 +172,10 @@ export function criarSolicitacao(numero: number, chamado: Chamado) {
   };
 }
 
-const origens = Object.values(EnumSolicitacoesOrigem).filter(origem => typeof origem === 'number');
-const razoes = Object.values(EnumRazaoVistoriaUC).filter(razao => typeof razao === 'number');
-
 /** Calls of every origin in turn, from fresh ones to some past their deadline. */
 export const chamados = (quantos: number): Chamado[] =>
   Array.from({ length: quantos }, (_, i) => ({
-    origem: volta(origens, i),
+    origem: volta(Origem.valores, i),
     abertoHa: volta([20, 90, 150, 300], i),
     prazo: volta([400, 180, 90, -30], i),
   }));
@@ -187,10 +184,10 @@ export const chamadosDoDia = (): Chamado[] => [
   { origem: Origem.Consumidor, abertoHa: 10, prazo: 50, emergencial: true, quedaEnergia: true },
   { origem: Origem.Consumidor, abertoHa: 45, prazo: 75, quedaEnergia: true },
   { origem: Origem.Consumidor, abertoHa: 30, prazo: 210, auxilio: true },
-  ...chamados(origens.length),
+  ...chamados(Origem.valores.length),
   { origem: Origem.AfericaoTrocaMedicaoEmLaboratorio, microgeracao: true },
   { origem: Origem.PedidoLigacao, ucExistente: true },
-  ...razoes.map(razao => ({
+  ...EnumRazaoVistoriaUC.valores.map(razao => ({
     origem: Origem.VistoriaUc,
     razao,
     irrigacao: razao === EnumRazaoVistoriaUC.LigacaoDeMicrogeracao,
