@@ -29,6 +29,7 @@ export function useAcoesDoMenu(
   const { auxilio, solicitacao } = encaminhamento;
   const { ActiveTypeStep } = useAppSelector(({ etapas }) => etapas);
   const { abrir } = useNavegacao();
+  const temUc = Boolean(solicitacao.codigoUc);
   const viajando = ActiveTypeStep === Tipo.Deslocamento;
 
   const pedirEstorno = async () => {
@@ -44,7 +45,8 @@ export function useAcoesDoMenu(
     if (informada?.retiradaMedidor === EnumSimNaoString.sim) {
       return 'Já foi informado a Retirada de Medidor para a solicitação';
     }
-    if (!uc) return 'Processo de retirada de medidor deve ser lançado para solicitação que possua UC.';
+    if (!uc || !temUc)
+      return 'Processo de retirada de medidor deve ser lançado para solicitação que possua UC.';
     if (uc.ligado) return 'Processo de retirada de medidor somente pode ser lançado para UC desligada.';
     if (viajando) return 'A solicitação deve estar em execução para poder informar a Retirada de Medidor';
     return undefined;
@@ -89,7 +91,6 @@ export function useAcoesDoMenu(
   ];
   if (isEquipeTercerizada || auxilio) return deTodos;
 
-  const temUc = Boolean(solicitacao.codigoUc);
   const semBoletim = !(Number(solicitacao.boletimAfericao?.id) > 0);
   return [
     ...deTodos,
