@@ -26,7 +26,7 @@ function open(Window: ComponentType) {
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
       <Window />
     </IniciarEncaminhamentoProvider>,
-    { goBack, getState: () => ({ routeNames: [] }) },
+    { goBack },
   );
 }
 

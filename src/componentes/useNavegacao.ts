@@ -1,13 +1,5 @@
-import {
-  NavigationContext,
-  StackActions,
-  type NavigationProp,
-  type ParamListBase,
-} from '@react-navigation/native';
-import { useContext, useEffect, useRef } from 'react';
-
-const temRota = (pilha: NavigationProp<ParamListBase> | undefined, rota: string): boolean =>
-  pilha !== undefined && (pilha.getState().routeNames.includes(rota) || temRota(pilha.getParent(), rota));
+import { NavigationContext, StackActions } from '@react-navigation/native';
+import { useContext, useEffect, useMemo, useRef } from 'react';
 
 /** The ways from a screen to others. Once it has gone it leads nowhere: late work must not close what is open then. */
 export function useNavegacao() {
@@ -19,22 +11,23 @@ export function useNavegacao() {
       aberta.current = false;
     };
   }, []);
-  const enquantoAberta =
-    <A extends unknown[]>(ir: (...argumentos: A) => void) =>
-    (...argumentos: A) => {
-      if (aberta.current) ir(...argumentos);
-    };
 
-  return {
-    voltar: enquantoAberta(() => navegacao?.goBack()),
-    /** Back to a screen that lies further below. */
-    voltarPara: enquantoAberta((rota: string) => navegacao?.dispatch(StackActions.popTo(rota))),
-    /** In the place of the screen itself: the way back leads past it. */
-    trocarPor: enquantoAberta((rota: string, parametros?: object) =>
-      navegacao?.dispatch(StackActions.replace(rota, parametros)),
-    ),
-    abrir: enquantoAberta((rota: string, parametros?: object) => navegacao?.navigate(rota, parametros)),
-    /** Whether there is such a screen in the screen's own stack or one around it: else nothing may offer it. */
-    existe: (rota: string) => temRota(navegacao, rota),
-  };
+  // The same ways at each drawing: lists draw their rows anew when what they get has changed.
+  return useMemo(() => {
+    const enquantoAberta =
+      <A extends unknown[]>(ir: (...argumentos: A) => void) =>
+      (...argumentos: A) => {
+        if (aberta.current) ir(...argumentos);
+      };
+    return {
+      voltar: enquantoAberta(() => navegacao?.goBack()),
+      /** Back to a screen that lies further below. */
+      voltarPara: enquantoAberta((rota: string) => navegacao?.dispatch(StackActions.popTo(rota))),
+      /** In the place of the screen itself: the way back leads past it. */
+      trocarPor: enquantoAberta((rota: string, parametros?: object) =>
+        navegacao?.dispatch(StackActions.replace(rota, parametros)),
+      ),
+      abrir: enquantoAberta((rota: string, parametros?: object) => navegacao?.navigate(rota, parametros)),
+    };
+  }, [navegacao]);
 }

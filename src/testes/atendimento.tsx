@@ -77,7 +77,7 @@ export async function abrirAssistente(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={id}>
       <IniciarSolicitacao />
     </IniciarEncaminhamentoProvider>,
-    { getState: () => ({ routeNames: [] }), ...navegacao },
+    navegacao,
   );
   await act(async () => undefined);
   return tela;

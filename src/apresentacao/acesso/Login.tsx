@@ -1,7 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
 
-import type { RotasLogin } from '@/apresentacao/navegacao/LoginNavigator';
 import { AuthHelper } from '@/base/sessao';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { texto } from '@/componentes/formulario/campos';
@@ -17,6 +16,9 @@ import { entrar } from '@/services/acesso/login';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { MolduraDeAcesso } from './MolduraDeAcesso';
+
+/** Of the screens that come before the session. */
+export type RotasLogin = { ConfigurarServidor: undefined; Login: undefined };
 
 interface Credenciais {
   usuario: string;

@@ -1,6 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 
-import type { RotasLogin } from '@/apresentacao/navegacao/LoginNavigator';
 import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -10,6 +9,7 @@ import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { Texto } from '@/componentes/Texto';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 
+import type { RotasLogin } from './Login';
 import { MolduraDeAcesso } from './MolduraDeAcesso';
 
 interface Servidor {

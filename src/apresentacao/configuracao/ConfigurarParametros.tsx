@@ -1,9 +1,7 @@
-import type { StackScreenProps } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { sair } from '@/apresentacao/acesso/sair';
-import type { RotasConfiguracao } from '@/apresentacao/navegacao/ConfiguracaoNavigator';
 import { SearchFieldUM } from '@/componentes/campos/listas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { busca } from '@/componentes/formulario/campos';
@@ -13,6 +11,7 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { Header } from '@/componentes/Header';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { ViewBase } from '@/componentes/ViewBase';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
@@ -26,9 +25,8 @@ const campos: Campos<Servidor> = {
 };
 
 /** Which mobile unit this device is. Until it has one, nobody can work with it. */
-export function ConfigurarParametros({
-  navigation,
-}: StackScreenProps<RotasConfiguracao, 'ConfigurarParametros'>) {
+export function ConfigurarParametros() {
+  const { trocarPor } = useNavegacao();
   const form = useFormulario(campos, lerServidor, ({ urlApi, idUnidadeMovel }: Servidor) =>
     getAplicConfigCentralSolicitacoes().configurar(urlApi, idUnidadeMovel, INTERVALO_SINCRONIZACAO),
   );
@@ -36,7 +34,7 @@ export function ConfigurarParametros({
 
   const salvar = async () => {
     // With another server the session has ended, and this screen with it.
-    if ((await form.salvar()) && getAplicUsuarios().sessaoAberta()) navigation.replace('FormacaoEquipe');
+    if ((await form.salvar()) && getAplicUsuarios().sessaoAberta()) trocarPor('FormacaoEquipe');
   };
 
   return (

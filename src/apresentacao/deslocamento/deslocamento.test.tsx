@@ -13,7 +13,7 @@ import { Deslocamento } from './Deslocamento';
 const goBack = jest.fn();
 const open = () => {
   cleanup();
-  return abrirTela(<Deslocamento />, { goBack, getState: () => ({ routeNames: [] }) });
+  return abrirTela(<Deslocamento />, { goBack });
 };
 
 const stored = () => consultar('SELECT * FROM DESLOCAMENTO_AVULSO');

@@ -1,4 +1,3 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -6,6 +5,7 @@ import { Header } from '@/componentes/Header';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { espacos, paleta } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { iniciarPresenca } from '@/services/acesso/presenca';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
@@ -15,7 +15,7 @@ const TITULO = 'Parece que você já tem uma equipe \nformada. O que deseja faze
 
 /** The app starts with a formation still open: the crew goes on with it or closes it. */
 export function EquipeFormada() {
-  const navegacao = useNavigation();
+  const { trocarPor } = useNavegacao();
   const formacao = useConsulta(() => getAplicFormacoesEquipe().recuperarFormacaoAberta(), [], {
     senao: null,
   });
@@ -33,7 +33,7 @@ export function EquipeFormada() {
       <RevisaoFormacao
         formacao={formacao}
         corDaBarra={paleta.colors.onSurface}
-        aoConfirmar={() => navegacao.dispatch(StackActions.replace('AppNavigator'))}
+        aoConfirmar={() => trocarPor('AppNavigator')}
       />
     </View>
   );

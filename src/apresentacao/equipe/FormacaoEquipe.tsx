@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -21,6 +21,7 @@ import { Rolagem } from '@/componentes/Rolagem';
 import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, paleta } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { ViewBase } from '@/componentes/ViewBase';
 import { FooterView } from '@/componentes/vistas';
 import { EnumControleSincronismo, EnumEnfaseBotao, EnumOrientacao } from '@/enums';
@@ -99,9 +100,10 @@ async function formarEquipe({ terceirizada, codigoVeiculo, ...formacao }: Formac
 /** The crew forms itself at the start of its work. */
 export function FormacaoEquipe() {
   const navegacao = useNavigation();
+  const { trocarPor } = useNavegacao();
   const { top } = useSafeAreaInsets();
   const [escolhendo, setEscolhendo] = useState(false);
-  const abrirPrincipal = () => navegacao.dispatch(StackActions.replace('AppNavigator'));
+  const abrirPrincipal = () => trocarPor('AppNavigator');
 
   const ler = async () => {
     try {

@@ -1,19 +1,19 @@
-import { memo, useCallback } from 'react';
+import { memo } from 'react';
 import { FlatList } from 'react-native';
 
-import { CartaoEncaminhamento } from '@/apresentacao/home/CartaoEncaminhamento';
-import { PainelVazio } from '@/apresentacao/home/PainelVazio';
-import { useAbrirSolicitacao, useRota } from '@/apresentacao/home/rotas';
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { paleta } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { useAppSelector } from '@/estado/estado';
 import { AlarmModule } from '@/platform/notificacoes';
 import { filtraFila, SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
 
+import { CartaoEncaminhamento } from './CartaoEncaminhamento';
+import { PainelVazio } from './PainelVazio';
 import { useDistancias } from './useDistancias';
 import { useFila } from './useFila';
 import { useNovosRegistros } from './useNovosRegistros';
@@ -27,17 +27,24 @@ interface CartaoProps {
   encaminhamento: Encaminhamento;
   exibirDistancia: boolean;
   distancia?: string;
-  abrir: (encaminhamento: Encaminhamento) => void;
 }
 
 /** Drawn anew only when something of its own has changed. */
-const Cartao = memo(function Cartao({ abrir, ...resto }: CartaoProps) {
+const Cartao = memo(function Cartao(cartao: CartaoProps) {
+  const { abrir } = useNavegacao();
+  const abrirDetalhes = () => {
+    AlarmModule.cancelAlarm();
+    abrir('DetalhesSolicitacaoStack', {
+      screen: 'DetalhesSolicitacao',
+      codigoEncaminhamento: cartao.encaminhamento.id,
+    });
+  };
   return (
     <CartaoEncaminhamento
       comComplemento
-      {...resto}
-      isLocalizacaoCarregada={() => resto.distancia !== undefined}
-      onPress={() => abrir(resto.encaminhamento)}
+      {...cartao}
+      isLocalizacaoCarregada={() => cartao.distancia !== undefined}
+      onPress={abrirDetalhes}
     />
   );
 });
@@ -61,17 +68,8 @@ export function ServicoPendentes({ conectado = false }: Props) {
   const recebeu = useAppSelector(({ sistema }) => sistema.isSincronizado);
   const { exibirDistancia, distancias, atualizarDistancias } = useDistancias(fila);
   const configurada = useConsulta(estaConfigurada);
-  const configurar = useRota('ConfiguracoesDashboard');
   const novos = useNovosRegistros();
-
-  const abrirDetalhes = useAbrirSolicitacao('DetalhesSolicitacao');
-  const abrir = useCallback(
-    (encaminhamento: Encaminhamento) => {
-      AlarmModule.cancelAlarm();
-      void abrirDetalhes?.(encaminhamento);
-    },
-    [abrirDetalhes],
-  );
+  const { abrir } = useNavegacao();
 
   const aviso = () => {
     if (conectado && !recebeu) return PRIMEIRAS_A_CAMINHO;
@@ -83,18 +81,17 @@ export function ServicoPendentes({ conectado = false }: Props) {
     {
       descricao: 'Adicionar',
       icone: { tipo: 'note-add' },
-      ativo: novos.some(({ ativo }) => ativo),
       acao: () => ModalOptions.abrir({ titulo: 'Adicionar', itens: novos }),
     },
     {
       descricao: 'Configurar fila',
       icone: { tipo: 'tune', cor: configurada ? paleta.colors.padroes.verde : undefined },
-      acao: () => configurar?.(),
+      acao: () => abrir('ConfiguracoesDashboard'),
     },
   ];
 
   return (
-    <SurfaceContainer title="Fila de execução" actions={acoes.filter(({ ativo }) => ativo !== false)}>
+    <SurfaceContainer title="Fila de execução" actions={acoes}>
       {lida?.length === 0 && <PainelVazio>{aviso()}</PainelVazio>}
       {/* Scrolls with the page around it, and draws what is near the screen. */}
       <FlatList
@@ -106,7 +103,6 @@ export function ServicoPendentes({ conectado = false }: Props) {
             encaminhamento={item}
             exibirDistancia={exibirDistancia}
             distancia={distancias?.get(item.id)}
-            abrir={abrir}
           />
         )}
       />

@@ -19,7 +19,7 @@ const orders = getAplicEncaminhamentos();
 const { ASC, DESC } = EnumOrderBy;
 const navigate = jest.fn();
 const goBack = jest.fn();
-const home = { navigate, goBack, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) };
+const home = { navigate, goBack };
 
 const open = (screenOrPanel: ReactElement) => abrirTela(screenOrPanel, home);
 

@@ -1,8 +1,8 @@
-import { useRota } from '@/apresentacao/home/rotas';
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumTipoDialogo } from '@/enums';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
@@ -31,28 +31,21 @@ async function podeIniciar(nome: string): Promise<boolean> {
   return true;
 }
 
-const item = (descricao: string, tipo: string, nome: string, abrir?: () => void): AcaoComIcone => ({
-  descricao,
-  icone: { tipo },
-  ativo: abrir !== undefined,
-  acao: async () => {
-    if (!(await podeIniciar(nome))) return;
-    ModalOptions.fechar();
-    abrir?.();
-  },
-});
-
 /** What the crew can add to its day by itself. */
 export function useNovosRegistros(): AcaoComIcone[] {
-  const solicitacao = useRota('NovaSolicitacao');
-  const deslocamento = useRota('DeslocamentoAvulso');
+  const { abrir } = useNavegacao();
+  const item = (descricao: string, tipo: string, nome: string, rota: string): AcaoComIcone => ({
+    descricao,
+    icone: { tipo },
+    ativo: true,
+    acao: async () => {
+      if (!(await podeIniciar(nome))) return;
+      ModalOptions.fechar();
+      abrir(rota);
+    },
+  });
   return [
-    item('Solicitação', 'note-add', 'nova solicitação', solicitacao),
-    item(
-      'Deslocamento avulso',
-      'local-shipping',
-      'novo deslocamento',
-      deslocamento && (() => deslocamento({})),
-    ),
+    item('Solicitação', 'note-add', 'nova solicitação', 'NovaSolicitacao'),
+    item('Deslocamento avulso', 'local-shipping', 'novo deslocamento', 'DeslocamentoAvulso'),
   ];
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { servicoDe } from '@/apresentacao/home/CartaoEncaminhamento';
+import { servicoDe } from '@/apresentacao/fila/CartaoEncaminhamento';
 import { ListaConsulta } from '@/componentes/ListaBase';
 import { estilosComuns } from '@/componentes/vistas';
 import type { Encaminhamento } from '@/domain/encaminhamento';

@@ -9,7 +9,7 @@ import { HistoricoSolicitacoes } from './HistoricoSolicitacoes';
 import { TotalizadorConcluidos } from './TotalizadorConcluidos';
 
 const navigate = jest.fn();
-const stack = { navigate, getState: () => ({ routeNames: [] }) };
+const stack = { navigate };
 
 /** A concluded order, the later the higher its number. */
 async function add(id: number, request = id) {

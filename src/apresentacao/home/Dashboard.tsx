@@ -10,13 +10,13 @@ import { Header } from '@/componentes/Header';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, paleta } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { ViewBase } from '@/componentes/ViewBase';
 import { estilosComuns } from '@/componentes/vistas';
 import { useAppSelector } from '@/estado/estado';
 
 import { Carousel } from './Carousel';
 import { useConexao, usePreparativos } from './preparativos';
-import { useRota } from './rotas';
 import { ServicoExecutado } from './ServicoExecutado';
 import { sincronizar } from './sincronizar';
 import { SolicitacoesMapa } from './SolicitacoesMapa';
@@ -39,8 +39,7 @@ export function Dashboard() {
   const sincronizando = useAppSelector(estado => estado.sincronismo.isSync);
   const conectado = useConexao();
   const haVersaoNova = usePreparativos();
-  const abrirAtualizacao = useRota('ControleVersao');
-  const abrirMapa = useRota('Mapa');
+  const { abrir } = useNavegacao();
   const abrirMenu = () => navegacao.dispatch(DrawerActions.openDrawer());
 
   return (
@@ -61,8 +60,8 @@ export function Dashboard() {
         refreshControl={<RefreshControl refreshing={sincronizando} onRefresh={sincronizar} />}
         ListHeaderComponent={
           <ViewBase>
-            {haVersaoNova && abrirAtualizacao && (
-              <DefaultButton style={estilos.atualizacao} onPress={() => abrirAtualizacao()}>
+            {haVersaoNova && (
+              <DefaultButton style={estilos.atualizacao} onPress={() => abrir('ControleVersao')}>
                 nova atualização disponível
               </DefaultButton>
             )}
@@ -71,11 +70,7 @@ export function Dashboard() {
               <SurfaceContainer
                 title="Mapa"
                 style={estilosComuns.flex1}
-                actions={
-                  abrirMapa && [
-                    { descricao: 'Abrir mapa', icone: { tipo: 'expand' }, acao: () => abrirMapa({}) },
-                  ]
-                }
+                actions={[{ descricao: 'Abrir mapa', icone: { tipo: 'expand' }, acao: () => abrir('Mapa') }]}
               >
                 <SolicitacoesMapa />
               </SurfaceContainer>

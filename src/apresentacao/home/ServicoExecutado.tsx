@@ -1,19 +1,18 @@
+import { CartaoEncaminhamento, CORES_DO_PRAZO, SEM_VALOR } from '@/apresentacao/fila/CartaoEncaminhamento';
+import { PainelVazio } from '@/apresentacao/fila/PainelVazio';
 import { DateUtils } from '@/base/datas';
 import { CardBase } from '@/componentes/CardBase';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { useConsulta } from '@/componentes/useConsulta';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { DeslocamentoAvulso } from '@/domain/deslocamentoAvulso';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumSituacaoPeriodoExecucao } from '@/enums';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 
-import { CartaoEncaminhamento, CORES_DO_PRAZO, SEM_VALOR } from './CartaoEncaminhamento';
-import { PainelVazio } from './PainelVazio';
-import { useAbrirSolicitacao, useRota } from './rotas';
-
 function CartaoDeslocamento({ deslocamento }: { deslocamento: DeslocamentoAvulso }) {
-  const abrir = useRota('DeslocamentoAvulso');
+  const { abrir } = useNavegacao();
   const { codigoProcesso, dataInicial, dataFinal, kmInicial, kmFinal } = deslocamento;
   return (
     <CardBase
@@ -27,7 +26,7 @@ function CartaoDeslocamento({ deslocamento }: { deslocamento: DeslocamentoAvulso
         { descricao: 'Km inicial: ', valor: `${kmInicial} Km` },
         { descricao: 'Km final: ', valor: kmFinal ? `${kmFinal} Km` : SEM_VALOR },
       ]}
-      onPress={abrir && (() => abrir())}
+      onPress={() => abrir('DeslocamentoAvulso')}
     />
   );
 }
@@ -42,7 +41,7 @@ export function ServicoExecutado() {
     () => getAplicEncaminhamentos().recuperarEmAndamentoHome(),
     [Encaminhamento],
   );
-  const abrir = useAbrirSolicitacao('IniciarSolicitacao');
+  const { abrir } = useNavegacao();
 
   return (
     <SurfaceContainer title="Em execução">
@@ -50,7 +49,12 @@ export function ServicoExecutado() {
       {!deslocamento && encaminhamento && (
         <CartaoEncaminhamento
           encaminhamento={encaminhamento}
-          onPress={abrir && (() => abrir(encaminhamento))}
+          onPress={() =>
+            abrir('DetalhesSolicitacaoStack', {
+              screen: 'IniciarSolicitacao',
+              codigoEncaminhamento: encaminhamento.id,
+            })
+          }
         />
       )}
       {!deslocamento && !encaminhamento && (

@@ -5,13 +5,12 @@ import { avisarSemPosicao } from '@/componentes/avisarSemPosicao';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { Mapa } from '@/componentes/mapa/Mapa';
 import { LATITUDE_DELTA, LONGITUDE_DELTA, medidas, OPCOES_GPS, raios } from '@/componentes/tema';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { getEstado, useAppSelector } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
 import { posicaoAtual } from '@/platform/localizacao';
 import type { Regiao } from '@/platform/mapa';
 import type { Posicao } from '@/platform/posicao';
-
-import { useRota } from './rotas';
 
 const OPCOES = { ...OPCOES_GPS, timeout: 300_000, maximumAge: 60_000 };
 /** How long a fix may take before the map shows where the crew was last. */
@@ -32,7 +31,7 @@ const emTornoDe = (posicao: Posicao) => ({
 
 /** Where the crew is. The fix that it takes serves the other screens, too. */
 export function SolicitacoesMapa() {
-  const abrirMapa = useRota('Mapa');
+  const { abrir } = useNavegacao();
   const usuario = useAppSelector(estado => estado.usuario.localizacao);
   const [regiao, setRegiao] = useState<Regiao>();
   const [localizando, setLocalizando] = useState(true);
@@ -65,7 +64,7 @@ export function SolicitacoesMapa() {
         regiao={regiao}
         marcadores={MARCADORES}
         usuario={usuario}
-        onPress={abrirMapa && (() => abrirMapa({}))}
+        onPress={() => abrir('Mapa')}
       />
       {localizando && (
         <View style={StyleSheet.absoluteFill}>

@@ -6,11 +6,11 @@ import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, opacidades, paleta, raios, tamanhos, type Par } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { estilosComuns } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
-import { useRota } from './rotas';
 import { sincronizar } from './sincronizar';
 
 interface Props {
@@ -47,7 +47,7 @@ function Totalizador({ titulo, contar, verTodos, corFundo = paleta.colors.backgr
 /** How many work orders the crew has before it and behind it. */
 export function Totalizadores() {
   const encaminhamentos = getAplicEncaminhamentos();
-  const abrirConcluidos = useRota('TotalizadorConcluidos');
+  const { abrir } = useNavegacao();
   return (
     <SurfaceContainer
       title="Solicitações"
@@ -59,7 +59,7 @@ export function Totalizadores() {
         <Totalizador
           titulo="Concluídas"
           contar={() => encaminhamentos.recuperarQuantidadeConcluidasDia()}
-          verTodos={abrirConcluidos && (() => abrirConcluidos())}
+          verTodos={() => abrir('TotalizadorConcluidos')}
         />
       </View>
       <View style={estilos.linha}>

@@ -22,7 +22,7 @@ const mapCentre = () => jest.mocked(Mapa).mock.lastCall?.[0].regiao?.latitude;
 
 const orders = getAplicEncaminhamentos();
 const navigate = jest.fn();
-const home = { navigate, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) };
+const home = { navigate };
 
 const open = (panel: ReactElement) => abrirTela(panel, home);
 

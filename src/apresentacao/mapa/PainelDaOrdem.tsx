@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CORES_DO_PRAZO } from '@/apresentacao/home/CartaoEncaminhamento';
-import { useAbrirSolicitacao } from '@/apresentacao/home/rotas';
+import { CORES_DO_PRAZO } from '@/apresentacao/fila/CartaoEncaminhamento';
 import { textoInformado } from '@/base/textos';
 import { CardBase } from '@/componentes/CardBase';
 import { BotaoIcone } from '@/componentes/Icone';
 import { ModalFooter } from '@/componentes/ModalFooter';
 import { espacos, tamanhos } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { DivisorTituloModalFooter } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { statusValidade } from '@/domain/solicitacao';
@@ -22,7 +22,7 @@ interface Props {
 
 /** The order whose marker was pressed. */
 export function PainelDaOrdem({ id, localizar, tracarRota, aoFechar }: Props) {
-  const abrir = useAbrirSolicitacao('DetalhesSolicitacao');
+  const { abrir } = useNavegacao();
   const ordem = useConsulta(() => getAplicEncaminhamentos().recuperarPorId(id), [Encaminhamento], {
     chave: id,
   });
@@ -55,7 +55,9 @@ export function PainelDaOrdem({ id, localizar, tracarRota, aoFechar }: Props) {
           { descricao: '', valor: solicitacao.uc?.nomeRua },
           { descricao: '', valor: textoInformado(solicitacao.descricao) },
         ]}
-        onPress={abrir && (() => abrir(ordem))}
+        onPress={() =>
+          abrir('DetalhesSolicitacaoStack', { screen: 'DetalhesSolicitacao', codigoEncaminhamento: id })
+        }
       />
     </ModalFooter>
   );

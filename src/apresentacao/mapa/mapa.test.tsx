@@ -24,7 +24,7 @@ import { MapaConfiguracao } from './MapaConfiguracao';
 import { MapaProvider } from './MapaContext';
 import { MapaSolicitacao } from './MapaSolicitacao';
 
-const navegacao = { getState: () => ({ routeNames: [] }), goBack: jest.fn(), navigate: jest.fn() };
+const navegacao = { goBack: jest.fn(), navigate: jest.fn() };
 
 const { azulMapa, silver } = paleta.colors.padroes;
 const { latitude, longitude } = ligacao(8).lugar;
@@ -68,7 +68,7 @@ test('an order is opened from its marker', async () => {
     <MapaProvider>
       <Mapa />
     </MapaProvider>,
-    { ...navegacao, getState: () => ({ routeNames: ['DetalhesSolicitacaoStack'] }) },
+    navegacao,
   );
   await apertar(`ordem/${id}`);
   await apertar(/Galhos encostando/);

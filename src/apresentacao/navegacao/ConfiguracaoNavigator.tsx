@@ -14,7 +14,7 @@ import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 import { AppNavigator } from './AppNavigator';
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
-export type RotasConfiguracao = {
+type RotasConfiguracao = {
   ConfigurarParametros: undefined;
   AppNavigator: undefined;
   EquipeFormada: undefined;

@@ -1,14 +1,12 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-import { Login } from '@/apresentacao/acesso/Login';
+import { Login, type RotasLogin } from '@/apresentacao/acesso/Login';
 import { ServerConfig } from '@/apresentacao/acesso/ServerConfig';
 import { SistemaHelper } from '@/base/sessao';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { useConsulta } from '@/componentes/useConsulta';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
-
-export type RotasLogin = { ConfigurarServidor: undefined; Login: undefined };
 
 const Pilha = createStackNavigator<RotasLogin>();
 

@@ -16,7 +16,7 @@ const goBack = jest.fn();
 
 const open = () => {
   cleanup();
-  abrirTela(<NovaSolicitacaoComponente />, { goBack, getState: () => ({ routeNames: [] }) });
+  abrirTela(<NovaSolicitacaoComponente />, { goBack });
 };
 const field = async (label: string) => (await screen.findByLabelText<HTMLInputElement>(label)).value;
 const see = (label: string, value: string | RegExp) =>

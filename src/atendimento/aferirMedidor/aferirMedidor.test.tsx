@@ -235,7 +235,7 @@ describe('beside the steps', () => {
       <NavigationRouteContext.Provider value={{ key: 'window', name: 'window', params }}>
         <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>{window}</IniciarEncaminhamentoProvider>
       </NavigationRouteContext.Provider>,
-      { goBack, dispatch, getState: () => ({ routeNames: [] }) },
+      { goBack, dispatch },
     );
 
   beforeEach(async () => {

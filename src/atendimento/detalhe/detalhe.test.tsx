@@ -5,6 +5,7 @@ import { getClienteConexao } from '@/base/clienteConexao';
 import { EnumSituacaoEncaminhamento as Situacao, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
+import { getAplicMapa } from '@/map/mapa';
 import { impressora } from '@/platform/impressora.node';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -29,7 +30,7 @@ async function open(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
       <DetalhesSolicitacao />
     </IniciarEncaminhamentoProvider>,
-    { dispatch, goBack, navigate, getState: () => ({ routeNames: [] }) },
+    { dispatch, goBack, navigate },
   );
   await screen.findByText('Requerente');
 }
@@ -37,6 +38,7 @@ async function open(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
 beforeAll(abrirBanco);
 beforeEach(async () => {
   jest.clearAllMocks();
+  jest.spyOn(getAplicMapa(), 'verificaExisteBanco').mockResolvedValue(true);
   await esvaziarBanco();
   await formarEquipe();
 });

@@ -29,7 +29,6 @@ const navegacao = {
   goBack: jest.fn(),
   navigate: jest.fn(),
   dispatch: jest.fn(),
-  getState: () => ({ routeNames: [] }),
 };
 
 /** What the control centre is told: the operation, the action, the number, whether it has ended. */

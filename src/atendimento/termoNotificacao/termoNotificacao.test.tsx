@@ -18,7 +18,7 @@ const open = () =>
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
       <ModalSoliciticaoTermoNotificacao />
     </IniciarEncaminhamentoProvider>,
-    { goBack, getState: () => ({ routeNames: [] }) },
+    { goBack },
   );
 
 async function add(item: string) {

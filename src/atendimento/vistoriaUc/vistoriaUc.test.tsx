@@ -29,7 +29,7 @@ let codigo: number;
 const abrir = (janela: ReactElement = <ModalVistoriaDetalhes />) =>
   abrirTela(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>{janela}</IniciarEncaminhamentoProvider>,
-    { goBack, getState: () => ({ routeNames: [] }) },
+    { goBack },
   );
 
 async function receberVistoria(razao: Razao): Promise<void> {

@@ -7,10 +7,10 @@ const MAPA_VELHO = 'Necessária atualização obrigatória do mapa de equipament
 
 /** Offers to fetch the network map where there is none, and answers whether it had to. */
 export function usePedirMapa() {
-  const { abrir, existe } = useNavegacao();
+  const { abrir } = useNavegacao();
   /** `voltarPara` says in words where the crew comes from. */
   return async (voltarPara: string): Promise<boolean> => {
-    if (!existe('MapaDownload') || (await getAplicMapa().verificaExisteBanco())) return false;
+    if (await getAplicMapa().verificaExisteBanco()) return false;
     const escolhida = await escolher(MAPA_VELHO, ['Sincronizar'], { tipo: EnumTipoDialogo.Atencao });
     if (escolhida === 0) abrir('MapaDownload', { voltarPara });
     return true;
