@@ -18,7 +18,6 @@ export interface DialogoConfigs {
   acaoPrincipal?: AcaoComIcone;
   acaoSecundaria?: AcaoComIcone;
   acaoTerciaria?: AcaoComIcone;
-  aoFechar?: () => void;
 }
 
 const { vermelho, azul, laranja } = paleta.colors.gradient;

@@ -11,7 +11,6 @@ import { Texto } from './Texto';
 interface ModalOptionsConfigs {
   titulo: string;
   itens?: AcaoComIcone[];
-  aoFechar?: () => void;
 }
 
 function Menu({ visivel, configs: { titulo, itens = [] }, fechar }: PropsDaJanela<ModalOptionsConfigs>) {

@@ -10,9 +10,8 @@ import { useMovimentoReduzido } from './useMovimentoReduzido';
 interface ToastConfigs {
   titulo: string;
   descricao: string;
-  icone?: string;
-  corDoIcone?: string;
-  aoFechar?: () => void;
+  icone: string;
+  corDoIcone: string;
 }
 
 const DURACAO = 5000;
@@ -23,7 +22,7 @@ function Aviso({ visivel, configs, fechar }: PropsDaJanela<ToastConfigs>) {
   const { width } = useWindowDimensions();
   const semMovimento = useMovimentoReduzido();
   const { text, surface } = paleta.colors;
-  const { icone, corDoIcone = text } = configs;
+  const { titulo, descricao, icone, corDoIcone } = configs;
   return (
     <Portal>
       <Snackbar
@@ -38,12 +37,12 @@ function Aviso({ visivel, configs, fechar }: PropsDaJanela<ToastConfigs>) {
         style={{ backgroundColor: surface }}
       >
         <View style={estilos.linha}>
-          {icone && <Icone name={icone} size={tamanhos.icone.pequeno} color={corDoIcone} />}
+          <Icone name={icone} size={tamanhos.icone.pequeno} color={corDoIcone} />
           <View style={{ maxWidth: width - LATERAIS }}>
             <Texto estiloFonte={paleta.fonts.bold} tamanhoFonte={tamanhos.fonte.destaque}>
-              {configs.titulo}
+              {titulo}
             </Texto>
-            <Texto>{configs.descricao}</Texto>
+            <Texto>{descricao}</Texto>
           </View>
         </View>
       </Snackbar>
@@ -53,6 +52,9 @@ function Aviso({ visivel, configs, fechar }: PropsDaJanela<ToastConfigs>) {
 
 /** A short notice that goes away by itself. */
 export const Toast = sobreposicao(Aviso);
+
+export const mostrarSucesso = (descricao: string): void =>
+  Toast.abrir({ titulo: 'Sucesso', descricao, icone: 'check', corDoIcone: paleta.colors.padroes.verde });
 
 const estilos = StyleSheet.create({
   acimaDosBotoes: { bottom: espacos.rodape },

@@ -1,9 +1,10 @@
 import { Component, createRef, type ComponentType } from 'react';
 
-interface Configs {
+/** What a window is opened with: its own inputs, and one that all have. */
+type Configs<C> = C & {
   /** Runs once the window has closed, however that came about, or when it could not open. */
   aoFechar?: () => void;
-}
+};
 
 export interface PropsDaJanela<C> {
   visivel: boolean;
@@ -14,7 +15,7 @@ export interface PropsDaJanela<C> {
 interface Estado<C> {
   visivel: boolean;
   /** Kept after closing, so that the content stays while it fades out. */
-  configs?: C;
+  configs?: Configs<C>;
 }
 
 /**
@@ -22,12 +23,12 @@ interface Estado<C> {
  * (`<Dialogo ref={Dialogo.getInstance()} />`), everyone else calls `abrir` and `fechar`.
  * What is opened while it is shown is dropped, not queued.
  */
-export function sobreposicao<C extends Configs>(Janela: ComponentType<PropsDaJanela<C>>) {
+export function sobreposicao<C extends object>(Janela: ComponentType<PropsDaJanela<C>>) {
   return class Sobreposicao extends Component<object, Estado<C>> {
     static instance = createRef<Sobreposicao>();
     static getInstance = () => Sobreposicao.instance;
 
-    static abrir(configs: C): void {
+    static abrir(configs: Configs<C>): void {
       const montada = Sobreposicao.instance.current;
       if (montada) montada.abrir(configs);
       else configs.aoFechar?.();
@@ -38,9 +39,9 @@ export function sobreposicao<C extends Configs>(Janela: ComponentType<PropsDaJan
     }
 
     override state: Estado<C> = { visivel: false };
-    emCena?: C;
+    emCena?: Configs<C>;
 
-    abrir(configs: C): void {
+    abrir(configs: Configs<C>): void {
       if (this.emCena) {
         configs.aoFechar?.();
         return;

@@ -1,4 +1,3 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -18,7 +17,8 @@ import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { perguntar } from '@/componentes/perguntar';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
-import { Toast } from '@/componentes/Toast';
+import { mostrarSucesso } from '@/componentes/Toast';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -54,12 +54,7 @@ function DataDoEncerramento() {
 async function desistirServicos(nomeEquipe: string): Promise<void> {
   try {
     await getAplicEncaminhamentos().desistirEncerrarFormacaoEquipe(nomeEquipe);
-    Toast.abrir({
-      titulo: 'Sucesso',
-      descricao: 'Desistência dos serviços efetuada com sucesso.',
-      icone: 'check',
-      corDoIcone: paleta.colors.padroes.verde,
-    });
+    mostrarSucesso('Desistência dos serviços efetuada com sucesso.');
   } catch (falha) {
     mostrarFalha(falha);
   }
@@ -79,7 +74,7 @@ async function lerSituacao() {
 
 /** Closes the open formation. Then the crew forms a new one or is logged off. */
 export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }: Props) {
-  const navegacao = useNavigation();
+  const { trocarPor } = useNavegacao();
 
   const encerrar = async ({ codigoMotivo, formarNova, desistir }: Encerramento) => {
     const formacoes = getAplicFormacoesEquipe();
@@ -89,7 +84,7 @@ export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }
       id: codigoMotivo ?? 0,
       codigoFormacao: formacao?.codigoMotivoFormacao ?? 0,
     });
-    if (formarNova) navegacao.dispatch(StackActions.replace('FormacaoEquipe'));
+    if (formarNova) trocarPor('FormacaoEquipe');
     else await getAplicUsuarios().fazerLogoff();
   };
   const form = useFormulario(camposPara(isLogoff), async () => null, encerrar);

@@ -3,7 +3,7 @@ import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/Ini
 import { useOrdemAberta } from '@/atendimento/assistente/useOrdemAberta';
 import { perguntar } from '@/componentes/perguntar';
 import { paleta } from '@/componentes/tema';
-import { Toast } from '@/componentes/Toast';
+import { mostrarSucesso } from '@/componentes/Toast';
 import { useOcupado } from '@/componentes/useOcupado';
 import { EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
@@ -110,7 +110,7 @@ export function EtapaDeslocamento() {
   const corrigirChegada = async () => {
     if (!(await conferirPartida()) || !(await gravarChegada())) return;
     const descricao = 'Chegada atualizada com sucesso.';
-    Toast.abrir({ titulo: 'Sucesso', descricao, icone: 'check', corDoIcone: paleta.colors.padroes.verde });
+    mostrarSucesso(descricao);
     mostrarToast(descricao, true);
   };
 

@@ -9,7 +9,7 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { Janela } from '@/componentes/Janela';
 import { ModalFooter } from '@/componentes/ModalFooter';
 import { paleta } from '@/componentes/tema';
-import { Toast } from '@/componentes/Toast';
+import { mostrarSucesso } from '@/componentes/Toast';
 import { DivisorTituloModalFooter } from '@/componentes/vistas';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
@@ -47,12 +47,7 @@ export function ModalDesistenciaServico({ isVisible, escondeModal, handlerListen
     if (!(await form.salvar())) return;
     form.mudar({ motivo: null, observacao: '' });
     handlerListener();
-    Toast.abrir({
-      titulo: 'Sucesso',
-      descricao: 'Desistência de solicitação efetuada com sucesso.',
-      icone: 'check',
-      corDoIcone: paleta.colors.padroes.verde,
-    });
+    mostrarSucesso('Desistência de solicitação efetuada com sucesso.');
   };
 
   return (
