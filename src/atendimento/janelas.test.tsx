@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 
+import { getClienteConexao } from '@/base/clienteConexao';
 import { EnumSolicitacoesOrigem as Origem, EnumEtapas, EnumTipoEtapa as Tipo } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
@@ -120,6 +121,7 @@ describe('photos', () => {
 
   beforeEach(async () => {
     disco.clear();
+    jest.spyOn(getClienteConexao(), 'conectado').mockResolvedValue(false);
     Object.assign(camera, { nomes: ['a.jpg', 'b.jpg'], falha: undefined });
     await consultar('UPDATE SERVICOS_SOLICITADOS SET EXIGE_FOTO = 1');
   });
