@@ -138,21 +138,12 @@ export const useRegistrado = (step: EnumEtapas) =>
 export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoMarco {
   const { isEquipeTercerizada, rascunho } = useIniciarEncaminhamento();
   const [aberta, setAberta] = useState(false);
-  const guardado = rascunho(parte);
-  const form: Form<Valores> = useFormulario<Valores, Registro>(
+  const form = useFormulario<Valores, Registro>(
     camposDe(textos, isEquipeTercerizada, lerKm),
     ler,
     ({ data, hora: horario, km }) =>
       gravar({ dataHora: DateUtils.converteDataHoraDTO(DateUtils.formatDate(data), horario), km }),
-    {
-      ...guardado,
-      // On the next day a typed time would mean another moment without its day.
-      gravar: digitado => {
-        const { data, hora: horario } = form.estado.atual().valores;
-        const quando = 'data' in digitado || 'hora' in digitado ? { data, hora: horario } : {};
-        return guardado.gravar({ ...digitado, ...quando });
-      },
-    },
+    rascunho(parte),
   );
 
   /** The crew presses at the moment itself, long after the form has opened. */

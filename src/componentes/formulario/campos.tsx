@@ -18,7 +18,10 @@ import { TextoInput, type TextoInputProps } from './TextoInput';
 import { TextoInputStatus } from './TextoInputStatus';
 
 /** What the fields of one kind have in common. */
-interface Especie<V> extends Pick<Campo<never, V>, 'inicial' | 'ler' | 'gravar' | 'ilegivel'> {
+interface Especie<V> extends Pick<
+  Campo<never, V>,
+  'inicial' | 'ler' | 'gravar' | 'ilegivel' | 'comAnterior'
+> {
   vazio: (valor: V) => boolean;
 }
 
@@ -64,7 +67,12 @@ const data = (lerTexto: (texto: string) => Date | undefined, escrever: (data?: D
 
 const DIA = data(lerDia, DateUtils.formatDate);
 const MES = data(lerMes, DateUtils.formatDateYearMonth);
-const HORA: Especie<string> = { ...TEXTO, ilegivel: texto => !DateUtils.validaFormatoHora(texto) };
+/** On the next day it would be another moment without its day. */
+const HORA: Especie<string> = {
+  ...TEXTO,
+  ilegivel: texto => !DateUtils.validaFormatoHora(texto),
+  comAnterior: true,
+};
 
 const CHAVE: Especie<boolean> = {
   inicial: false,

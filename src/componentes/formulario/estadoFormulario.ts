@@ -50,6 +50,8 @@ export interface Campo<F, V> extends Regras<F, V> {
   gravar: (valor: V) => unknown;
   /** Nothing that could be saved, whatever the form's own rule says. */
   ilegivel?: (valor: V) => boolean;
+  /** It means something else without the field before it: a draft keeps both. */
+  comAnterior?: true;
   /** Fields without a control are only read and saved. */
   desenhar?: (controle: Controle<V>, buscar?: () => Promise<void>) => ReactElement;
 }
@@ -287,9 +289,14 @@ export class EstadoFormulario<F extends object> {
   private guardarRascunho(): void {
     if (!this.rascunho || this.estado.fase === 'lendo') return;
     const { valores } = this.estado;
-    const mudados = chavesDe<F>(valores).filter(chave => !Object.is(valores[chave], this.lidos[chave]));
-    const digitado = Object.fromEntries(mudados.map(chave => [chave, valores[chave]]));
-    (mudados.length ? this.rascunho.gravar(digitado) : this.rascunho.apagar()).catch(registrarErro);
+    const mudou = (chave: keyof F) => !Object.is(valores[chave], this.lidos[chave]);
+    const digitado: Partial<F> = {};
+    chavesDe<F>(this.campos).forEach((chave, i, chaves) => {
+      const juntas = this.campos[chave].comAnterior ? [chaves[i - 1], chave] : [chave];
+      if (juntas.some(mudou)) for (const junta of juntas) digitado[junta] = valores[junta];
+    });
+    const guardou = chavesDe(digitado).length ? this.rascunho.gravar(digitado) : this.rascunho.apagar();
+    guardou.catch(registrarErro);
   }
 
   /** A form that has gone has nobody to tell. */

@@ -1,11 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 
+import { DateUtils } from '@/base/datas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
 import { abrirTela, apertar } from '@/testes/tela';
 
-import { chave, dia, numero, texto } from './campos';
-import type { Campos } from './estadoFormulario';
+import { chave, dia, hora, numero, texto } from './campos';
+import { EstadoFormulario, type Campos } from './estadoFormulario';
 import { Formulario } from './Formulario';
 import { useFormulario } from './useFormulario';
 
@@ -190,6 +191,26 @@ test('what was typed outlives the form, and only that; it goes when it is saved'
   await apertar('Salvar');
   await gravacao.responder();
   expect(await rascunhoDe(7, 'medicao').ler()).toBeUndefined();
+});
+
+test('an hour that was typed keeps its day', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-02T23:50:00'), doNotFake: ['setTimeout', 'setInterval'] });
+  const abrirForm = async () => {
+    const campos = {
+      data: dia('Data', { inicial: () => DateUtils.formatDate(new Date()) }),
+      hora: hora('Hora'),
+    };
+    const form = new EstadoFormulario<{ data: string; hora: string }>(campos, rascunhoDe(7, 'momento'));
+    await form.ler(async () => null);
+    return form;
+  };
+  try {
+    (await abrirForm()).mudar({ hora: '23:40' });
+    jest.setSystemTime(new Date('2026-03-03T00:10:00'));
+    expect((await abrirForm()).atual().valores).toEqual({ data: '02/03/2026', hora: '23:40' });
+  } finally {
+    jest.useRealTimers();
+  }
 });
 
 test('a record that could not be read can be read again, but not saved over', async () => {
