@@ -224,11 +224,20 @@ describe('giving up', () => {
     ]);
   });
 
-  test('an order under way is refused', async () => {
-    await add(1, { ETAPA: Etapa.Execucao });
-    await expect(orders.desistirEncaminhamento(await orders.recuperarPorId(1), 8, '')).rejects.toThrow(
+  test.each([
+    [
+      'under way',
+      { ETAPA: Etapa.Execucao },
       'O Encaminhamento 1 deve estar pendente para efetuar a desistência!',
-    );
+    ],
+    ['taken back', { SITUACAO: Situacao.Resgatada }, 'A solicitação não está mais com a equipe: resgatada.'],
+  ])('an order %s since its screen was opened is refused', async (_, now, message) => {
+    await add(1);
+    const shown = await orders.recuperarPorId(1);
+    for (const [column, value] of Object.entries(now)) {
+      await consultar(`UPDATE ENCAMINHAMENTOS SET ${column} = ${value}`);
+    }
+    await expect(orders.desistirEncaminhamento(shown, 8, '')).rejects.toThrow(message);
     expect(await queued()).toEqual([]);
   });
 

@@ -87,15 +87,12 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
 
   /** Told to the server, logged and stored as one: an order is never given up on one side alone. */
   async desistirEncaminhamento(
-    encaminhamento: Pick<Encaminhamento, 'id' | 'etapa' | 'situacao'> | null | undefined,
+    desistido: Pick<Encaminhamento, 'id'> | null | undefined,
     codigoMotivo: number,
     observacao: string,
   ): Promise<void> {
-    if (!encaminhamento) throw new Error('Encaminhamento não informado!');
-    const { id, etapa } = encaminhamento;
-    if (etapa !== EnumEtapaEncaminhamento.Pendente) {
-      throw new Error(`O Encaminhamento ${id} deve estar pendente para efetuar a desistência!`);
-    }
+    if (!desistido) throw new Error('Encaminhamento não informado!');
+    const { id } = desistido;
     const dados: AtualizacaoSituacaoEncaminhamentoDTO = {
       CodigoEncaminhamento: id,
       MotivoDesistencia: observacao,
@@ -104,6 +101,10 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     };
     const operacao = EnumOperacaoEnvio.AtualizacaoSituacaoEncaminhamento;
     await this.unidade(async eu => {
+      const encaminhamento = await eu.recuperarAberto(id);
+      if (encaminhamento.etapa !== EnumEtapaEncaminhamento.Pendente) {
+        throw new Error(`O Encaminhamento ${id} deve estar pendente para efetuar a desistência!`);
+      }
       await eu.com(getAplicComunicacaoApi).adicionarNovo(id, operacao, 0, JSON.stringify(dados));
       await eu
         .com(getAplicLogSituacaoEncaminhamento)
