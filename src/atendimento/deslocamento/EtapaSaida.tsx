@@ -14,7 +14,7 @@ import { EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
-import { getAplicAtendimentoEncaminhamento } from './atendimento';
+import { getAplicAtendimentoEncaminhamento, SAIDA_ANTES_DA_CHEGADA } from './atendimento';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
@@ -31,9 +31,9 @@ const SAIDA: TextosDoMarco = {
   km: 'Quilometragem inicial',
   diaAnterior: 'Data da saída do local não pode ser menor que a data de chegada ao local',
   diaFuturo: 'Data de saída do local não pode ser maior que a data atual',
-  horaAnterior: 'Horário da saída do local não pode ser menor que o horário de chegada ao local',
+  horaAnterior: SAIDA_ANTES_DA_CHEGADA.hora,
   horaFutura: 'Horário de saída não pode ser maior que o horário atual',
-  kmAnterior: 'Km da saída do local não pode ser menor que o Km da chegada ao local',
+  kmAnterior: SAIDA_ANTES_DA_CHEGADA.km,
 };
 
 const CHEGADA: TextosDoMarco = {

@@ -185,10 +185,26 @@ test('a corrected departure replaces the one that waits, and moves the arrival o
   expect(await operacoes()).toEqual(['IniciarAtendimentoSolicitacao', 'InformarChegadaLocal']);
 });
 
-test('an order that was taken back is not started, and after a reversal everything begins anew', async () => {
+test('nobody arrives after having left: such a correction is refused, also when a departure causes it', async () => {
+  await receber();
+  for (const passo of ['partida', 'chegadaLocal', 'execucao', 'saida']) await PASSOS[passo][0]();
+  const antes = await retrato();
+  const chegar = (hora: string, km: number) =>
+    atendimento.chegadaLocalAtendimentoEncaminhamento(ORDEM, marco(hora, km));
+  await expect(chegar('09:01', 1010)).rejects.toThrow(/^Horário da saída do local/);
+  await expect(chegar('08:40', 1021)).rejects.toThrow(/^Km da saída do local/);
+  await expect(atendimento.iniciarAtendimentoEncaminhamento(ORDEM, marco('08:45', 1000))).rejects.toThrow(
+    /^Horário da saída do local/,
+  );
+  expect(await retrato()).toBe(antes);
+});
+
+test('an order that was taken back is neither started nor reversed, and after a reversal everything begins anew', async () => {
   await receber();
   await consultar('UPDATE ENCAMINHAMENTOS SET SITUACAO = 6');
-  await expect(PASSOS.partida[0]()).rejects.toThrow('A solicitação não está mais com a equipe: resgatada.');
+  const perdida = 'A solicitação não está mais com a equipe: resgatada.';
+  await expect(PASSOS.partida[0]()).rejects.toThrow(perdida);
+  await expect(getAplicEstorno().estornoAtendimentoEncaminhamento(ORDEM)).rejects.toThrow(perdida);
 
   await consultar('UPDATE ENCAMINHAMENTOS SET SITUACAO = 1');
   for (const passo of ['partida', 'chegadaLocal', 'execucao', 'saida']) await PASSOS[passo][0]();

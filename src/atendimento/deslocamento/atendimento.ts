@@ -1,3 +1,4 @@
+import { startOfMinute } from 'date-fns';
 import { Not } from 'typeorm';
 
 import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusao/conclusaoSolicitacao';
@@ -37,6 +38,11 @@ export interface Marco {
   km: number;
 }
 
+export const SAIDA_ANTES_DA_CHEGADA = {
+  hora: 'Horário da saída do local não pode ser menor que o horário de chegada ao local',
+  km: 'Km da saída do local não pode ser menor que o Km da chegada ao local',
+};
+
 const mesmoMomento = (um: Date, outro: Date) => um.getTime() === outro.getTime();
 
 /**
@@ -70,7 +76,7 @@ export class AplicAtendimentoEncaminhamento extends Servico {
     return this.unidade(async eu => {
       const { encaminhamento, formacao, daEquipe } = await eu.ler(codigo);
       const chegadas = eu.com(getAplicChegadaLocalAtendimentoEncaminhamento);
-      if (await chegadas.recuperarAtivo(codigo)) return chegadas.corrigir(codigo, { dataHora, kmChegada });
+      if (await chegadas.recuperarAtivo(codigo)) return eu.corrigirChegadaLocal(codigo, dataHora, kmChegada);
       const id = await chegadas.salvar({ ...daEquipe, dataHora, kmChegada });
       await eu.passarPara(codigo, { etapa: Etapa.Execucao });
       if (encaminhamento.auxilio) return;
@@ -190,14 +196,19 @@ export class AplicAtendimentoEncaminhamento extends Servico {
 
   /** Nobody arrives before leaving, or with fewer km. Answers whether the crew has arrived. */
   private async acompanharPartida(codigo: number, partida: Date, kmSaida: number): Promise<boolean> {
-    const chegadas = this.com(getAplicChegadaLocalAtendimentoEncaminhamento);
-    const chegada = await chegadas.recuperarAtivo(codigo);
+    const chegada = await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).recuperarAtivo(codigo);
     if (!chegada) return false;
-    await chegadas.corrigir(codigo, {
-      dataHora: partida > chegada.dataHora ? new Date() : chegada.dataHora,
-      kmChegada: Math.max(kmSaida, chegada.kmChegada),
-    });
+    const dataHora = partida > chegada.dataHora ? startOfMinute(new Date()) : chegada.dataHora;
+    await this.corrigirChegadaLocal(codigo, dataHora, Math.max(kmSaida, chegada.kmChegada));
     return true;
+  }
+
+  /** Once the crew has left the site again, it can't have arrived later: it corrects the leaving first. */
+  private async corrigirChegadaLocal(codigo: number, dataHora: Date, kmChegada: number): Promise<void> {
+    const saida = await this.com(getAplicSaidaLocalAtendimentoEncaminhamento).recuperarAtivo(codigo);
+    if (saida && saida.dataHora < dataHora) throw new Error(SAIDA_ANTES_DA_CHEGADA.hora);
+    if (saida && saida.kmSaida < kmChegada) throw new Error(SAIDA_ANTES_DA_CHEGADA.km);
+    await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).corrigir(codigo, { dataHora, kmChegada });
   }
 
   /** A request that comes again after its conclusion doesn't report its first visit once more. */
