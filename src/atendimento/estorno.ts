@@ -53,6 +53,7 @@ import {
 } from '@/domain/vistoriaUc';
 import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
 import { apagarRascunhos } from '@/estado/rascunhos';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
@@ -130,9 +131,7 @@ export class AplicEstorno extends Servico {
   /** The order waits in the queue again, as if the crew had never left for it, and the server is told. */
   async estornoAtendimentoEncaminhamento(codigoEncaminhamento: number): Promise<void> {
     await this.unidade(async eu => {
-      const ordens = eu.com(getRepEncaminhamentos);
-      const encaminhamento = await ordens.recuperarPorId(codigoEncaminhamento);
-      if (!encaminhamento) throw new Error('Encaminhamento não informado!');
+      const encaminhamento = await eu.com(getAplicEncaminhamentos).recuperarAberto(codigoEncaminhamento);
       // A second press finds nothing left to take back.
       if (encaminhamento.etapa === EnumEtapaEncaminhamento.Pendente) return;
       const { codigoSolicitacao, codigoProcesso } = encaminhamento.solicitacao;
@@ -143,7 +142,7 @@ export class AplicEstorno extends Servico {
       await eu.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento });
       await eu.limparRegistros(encaminhamento.codigoZTSolicitacao);
       await eu.com(getAplicFotoAtendimentoEncaminhamento).deletarPorCodigoSolicitacao(codigoSolicitacao);
-      await ordens.atualizar(codigoEncaminhamento, {
+      await eu.com(getRepEncaminhamentos).atualizar(codigoEncaminhamento, {
         situacao: EnumSituacaoEncaminhamento.Aceito,
         etapa: EnumEtapaEncaminhamento.Pendente,
       });

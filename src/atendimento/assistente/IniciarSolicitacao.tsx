@@ -69,6 +69,7 @@ export function IniciarSolicitacao() {
   const resgatada = situacao === EnumSituacaoEncaminhamento.Resgatada;
   const sairDaResgatada = useEffectEvent(() => {
     mostrarToast('A solicitação não está mais com a equipe: resgatada.', true);
+    ModalOptions.fechar();
     irParaInicio();
   });
   useEffect(() => {
