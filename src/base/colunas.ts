@@ -1,5 +1,7 @@
 import { Column, PrimaryColumn, type ColumnOptions, type RelationOptions } from 'typeorm';
 
+import { SEM_DATA } from './datas';
+
 type Opcoes = Pick<ColumnOptions, 'default' | 'nullable' | 'unique'>;
 
 const ANOS_SEM_VALOR = [1900, 2900];
@@ -18,7 +20,7 @@ const dataParaBanco = (valor: unknown) => {
 
 const dataDoBanco = (valor: unknown) => {
   // Not every engine reads the form with slashes, in which only "not set" is written.
-  if (valor instanceof Date && Number.isNaN(valor.getTime())) return new Date(1900, 0, 1);
+  if (valor instanceof Date && Number.isNaN(valor.getTime())) return SEM_DATA;
   if (!(valor instanceof Date) || !ANOS_SEM_VALOR.includes(valor.getUTCFullYear())) return valor;
   return new Date(valor.getUTCFullYear(), valor.getUTCMonth(), valor.getUTCDate());
 };

@@ -22,7 +22,7 @@ export const FULL_DATE_US_FORMAT = 'yyyy-MM-dd';
 export const SHORT_HOUR_FORMAT = 'HH:mm';
 export const YEAR_MONTH = 'MM/yyyy';
 
-type Momento = Date | null | undefined;
+export type Momento = Date | null | undefined;
 
 const DIA = /^(\d{2})[/.-](\d{2})[/.-](\d{4})$/;
 const HORA = /^(\d{1,2}):(\d{1,2})$/;
@@ -63,9 +63,16 @@ export const leituraUtc = (data: Momento) => data && addMinutes(data, data.getTi
 export const dataInformada = (data: Momento) =>
   data && data.getFullYear() > 1900 && data.getFullYear() < 2900 ? data : undefined;
 
+/** The day that the records hold for "not set". */
+export const SEM_DATA = new Date(1900, 0, 1);
+
 /** Reads a text as local time; one that does not fit gives an invalid moment. */
 export const toSystemDate = (texto: string, padrao = FULL_DATETIME_FORMAT) =>
   parse(texto, padrao, new Date());
+
+/** The present day and time, as the forms write them. */
+export const hoje = () => formatar(new Date(), FULL_DATE_FORMAT);
+export const agora = () => formatar(new Date(), SHORT_HOUR_FORMAT);
 
 const converteDateFormat = (data: string) => {
   const dia = partesDoDia(data);
@@ -115,7 +122,6 @@ export const DateUtils = {
 
   converteDateHoraSincronizacao: (data: Momento) => formatar(data, "yyyy-MM-dd'T'HH:mm:ss'.000Z'"),
 
-  format: formatar,
   formatDateTime: (data: Momento) => formatar(data, FULL_DATETIME_FORMAT),
   formatShortDataTime: (data: Momento) => formatar(data, SHORT_DATETIME_FORMAT),
   formatDate: (data: Momento) => formatar(data, FULL_DATE_FORMAT),

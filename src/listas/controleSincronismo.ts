@@ -7,7 +7,7 @@ import { ClienteApiZelto } from '@/base/clienteApi';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { origemDaFalha } from '@/base/clienteHttp';
 import { data, logico, texto } from '@/base/colunas';
-import { DateUtils } from '@/base/datas';
+import { DateUtils, SEM_DATA } from '@/base/datas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -19,8 +19,6 @@ import { DESDE_SEMPRE } from './lista';
 import { getAplicParametros } from './parametros';
 import { lerAlteracao } from './resposta';
 import { listas, type Sincronizavel } from './tabela';
-
-const NUNCA = new Date(1900, 0, 1);
 
 /** How the last refresh of a reference list went; the row's key is the list's. */
 @Entity({ name: 'CONTROLE_SINCRONISMO' })
@@ -82,7 +80,7 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   async recomecar(): Promise<void> {
     const ids = [...EnumControleSincronismo.valores].reverse();
     for (const id of ids) await listas[id].servico().limparTabela([]);
-    await this.rep.atualizar(ids, { dataSincronismo: NUNCA, dataUltimaTentativa: NUNCA, erro: false });
+    await this.rep.atualizar(ids, { dataSincronismo: SEM_DATA, dataUltimaTentativa: SEM_DATA, erro: false });
   }
 
   /**

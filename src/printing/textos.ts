@@ -1,6 +1,4 @@
-import { dataInformada, DateUtils } from '@/base/datas';
-
-type Momento = Date | null | undefined;
+import { dataInformada, DateUtils, type Momento } from '@/base/datas';
 
 /** Days that the records hold as "not set" print as nothing. */
 export const dataHora = (momento: Momento) => DateUtils.formatDateTime(dataInformada(momento));

@@ -1,7 +1,7 @@
 import { cleanup, screen, waitFor } from '@testing-library/react';
 import { subMinutes } from 'date-fns';
 
-import { DateUtils } from '@/base/datas';
+import { agora, DateUtils, hoje } from '@/base/datas';
 import { rede } from '@/platform/rede.node';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { formarEquipe } from '@/testes/atendimento';
@@ -37,10 +37,7 @@ async function start(minutes: number): Promise<Date> {
   });
   return dataInicial;
 }
-const now = (): [string, string] => [
-  DateUtils.formatDate(new Date()),
-  DateUtils.formatShortHourTime(new Date()),
-];
+const now = (): [string, string] => [hoje(), agora()];
 
 beforeAll(abrirBanco);
 beforeEach(async () => {

@@ -1,5 +1,5 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { DateUtils } from '@/base/datas';
+import { hoje } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
 import { busca, dia, simNao, texto } from '@/componentes/formulario/campos';
@@ -23,7 +23,7 @@ interface Troca {
 
 const camposDe = ({ codigoProcessoVisual, codigoSolicitacao }: Solicitacao): Campos<Troca> => ({
   dataEmissao: dia('Emissão', {
-    inicial: () => DateUtils.formatDate(new Date()),
+    inicial: hoje,
     editavel: () => false,
     erro: 'Informe corretamente a data de emissão',
   }),

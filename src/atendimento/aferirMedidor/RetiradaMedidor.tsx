@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { dataInformada, DateUtils, lerMes } from '@/base/datas';
+import { dataInformada, DateUtils, hoje, lerMes } from '@/base/datas';
 import { SearchFieldMotivoTrocaMedidor } from '@/componentes/campos/listas';
 import { Dialogo } from '@/componentes/Dialogo';
 import {
@@ -95,7 +95,7 @@ function camposDe(solicitacao: Solicitacao, naEtapa: boolean): Campos<Retirada> 
       erro: 'Informe o medidor retirado',
     }),
     dataRetirado: dia('Data retirada', {
-      inicial: () => DateUtils.formatDate(new Date()),
+      inicial: hoje,
       editavel: nunca,
       erro: 'Informe corretamente a data retirada',
     }),

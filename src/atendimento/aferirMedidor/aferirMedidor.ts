@@ -1,6 +1,6 @@
 import { listaDaSolicitacao, RegistroUnico, registroUnico } from '@/atendimento/registro';
 import { Servico } from '@/base/aplicacoes';
-import { DateUtils } from '@/base/datas';
+import { DateUtils, SEM_DATA } from '@/base/datas';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import {
@@ -99,7 +99,7 @@ const SEM_MICROGERACAO = {
 
 /** No meter was placed: the unit stays connected as it is. */
 const semMedidorNovo = (uc: UcSolicitacao | null): Partial<Resultado> => ({
-  dataColocado: new Date(1900, 0, 1),
+  dataColocado: SEM_DATA,
   numeroMedidorColocado: 0,
   codigoMarcaMedidorColocado: '',
   constanteMedidorKwhInsta: 0,

@@ -4,7 +4,7 @@ import { oferecerImpressao } from '@/atendimento/impressao';
 import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
 import { reciboVistoriaLigacao } from '@/atendimento/vistoriaLigacao/recibo';
 import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
-import { DateUtils } from '@/base/datas';
+import { agora, DateUtils, hoje } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldMotivoReprovacao } from '@/componentes/campos/listas';
 import { busca, dia, hora, simNao, texto } from '@/componentes/formulario/campos';
@@ -38,8 +38,8 @@ interface DeLigacao extends Quando {
 }
 
 const QUANDO: Campos<Quando> = {
-  data: dia('Data', { inicial: () => DateUtils.formatDate(new Date()), erro: '' }),
-  hora: hora('Hora', { inicial: () => DateUtils.formatShortHourTime(new Date()), erro: '', aoLado: true }),
+  data: dia('Data', { inicial: hoje, erro: '' }),
+  hora: hora('Hora', { inicial: agora, erro: '', aoLado: true }),
 };
 
 const observacao = (entrada: object) =>

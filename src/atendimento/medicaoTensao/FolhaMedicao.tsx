@@ -1,4 +1,4 @@
-import { DateUtils } from '@/base/datas';
+import { agora, DateUtils, hoje } from '@/base/datas';
 import { dia, hora, numero, opcao, opcaoPorLetra } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Folha } from '@/componentes/formulario/FolhaModal';
@@ -40,12 +40,12 @@ const campos: Campos<Digitada> = {
   faseAC: fase('Fase AC'),
   faseBC: fase('Fase BC', true),
   data: dia('Data', {
-    inicial: () => DateUtils.formatDate(new Date()),
+    inicial: hoje,
     regra: texto => !texto || !DateUtils.validaFormatoData(texto),
     erro: 'Informe corretamente a data',
   }),
   hora: hora('Hora', {
-    inicial: () => DateUtils.formatShortHourTime(new Date()),
+    inicial: agora,
     erro: 'Informe corretamente a hora',
     aoLado: true,
   }),

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { DateUtils } from '@/base/datas';
+import { agora, DateUtils, hoje } from '@/base/datas';
 import { dia, hora, inteiro, opcaoPorLetra, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -37,10 +37,10 @@ const campos: Campos<Analise> = {
     { inicial: Veredito.NaoAnalisado, regra: veredito => !veredito, erro: 'Situação vist.' },
     { isRemoveFirst: false },
   ),
-  data: dia('Data', { ...SO_LEITURA, inicial: () => DateUtils.formatDate(new Date()) }),
+  data: dia('Data', { ...SO_LEITURA, inicial: hoje }),
   hora: hora('Hora', {
     ...SO_LEITURA,
-    inicial: () => DateUtils.formatShortHourTime(new Date()),
+    inicial: agora,
     aoLado: true,
   }),
   observacao: texto('Observação', { erro: 'Informe a situação da vistoria' }, { multiline: true }),
@@ -63,15 +63,15 @@ export function SecaoAnalise({ aoMudarVeredito }: { aoMudarVeredito: (regulariza
       return { ...gravada, data: dataAnalise, hora: DateUtils.formatShortHourTime(dataAnalise) };
     },
     ({ data, hora: horario, ...analise }) => {
-      const agora = new Date();
+      const encerramento = new Date();
       return aplic.gravar(id, {
         ...analise,
         dataAnalise: DateUtils.comHora(data, horario),
         analiseCom: 'A',
         gerarPlano: EnumSimNaoString.nao,
         sofreuNormalizacao: EnumSimNaoString.nao,
-        dataEncerramento: agora,
-        dataSolucao: agora,
+        dataEncerramento: encerramento,
+        dataSolucao: encerramento,
         ...(analise.analise !== Veredito.letra[Veredito.ProcedenteRegularizado] && { providencias: '' }),
       });
     },

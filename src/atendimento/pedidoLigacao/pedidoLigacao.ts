@@ -1,5 +1,5 @@
 import { RegistroUnico } from '@/atendimento/registro';
-import { DateUtils } from '@/base/datas';
+import { DateUtils, SEM_DATA } from '@/base/datas';
 import { unico } from '@/base/unico';
 import { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
 import { EnumFase, EnumSimNaoString } from '@/enums';
@@ -22,8 +22,6 @@ const NOVA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
 };
 
 export const REPROVADA = 1;
-const SEM_DATA = new Date(1900, 0, 1);
-
 export const LIGACAO_REPROVADA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
   fase: EnumFase.A,
   dataLigacao: SEM_DATA,

@@ -1,4 +1,4 @@
-import { DateUtils } from '@/base/datas';
+import { DateUtils, SEM_DATA } from '@/base/datas';
 import type {
   VistoriaPadraoMedicaoConclusaoSolicitacao,
   VistoriaPedidoLigacaoConclusaoSolicitacao,
@@ -12,7 +12,7 @@ type Vistoria = VistoriaPadraoMedicaoConclusaoSolicitacao | VistoriaPedidoLigaca
 export const SEM_REPROVACAO = {
   codigoMotivoReprovacao: 0,
   obsReprovacao: '',
-  dataReprovacao: new Date(1900, 0, 1),
+  dataReprovacao: SEM_DATA,
 };
 
 /** What a rejected inspection says of the installation. */

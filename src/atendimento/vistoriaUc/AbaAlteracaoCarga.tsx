@@ -1,6 +1,6 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { DateUtils } from '@/base/datas';
+import { hoje } from '@/base/datas';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
 import { busca, dia, opcao, simNao } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -28,8 +28,6 @@ interface Carga {
   codigoTipoBoletim: number | null;
   medidorTrocaNaVistoria: boolean;
 }
-
-const hoje = () => DateUtils.formatDate(new Date());
 
 const semObra = { gerarObra: false };
 const semReforma = {

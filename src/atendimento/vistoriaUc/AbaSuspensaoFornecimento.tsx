@@ -1,6 +1,6 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { dataInformada, DateUtils, lerDia } from '@/base/datas';
+import { dataInformada, DateUtils, hoje, lerDia, SEM_DATA } from '@/base/datas';
 import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
 import { busca, dia, oculto, opcao, simNao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -31,8 +31,6 @@ interface Suspensao {
   /** The days that are stored: they may lie in the past by now. */
   gravadas: Partial<Record<Data, string>>;
 }
-
-const hoje = () => DateUtils.formatDate(new Date());
 
 const semNovaSuspensao = () => ({
   dataNovaSuspensao: hoje(),
@@ -122,8 +120,6 @@ const campos: Campos<Suspensao> = {
   observacao: texto('Observação', { secao: '', regra: escrita => escrita === '', marca: false }),
   gravadas: oculto<Suspensao['gravadas']>({}),
 };
-
-const SEM_DATA = new Date(1900, 0, 1);
 
 type Gravada = Pick<
   VistoriaSuspensaoSolicitacao,

@@ -1,6 +1,6 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { DateUtils, leituraUtc } from '@/base/datas';
+import { agora, DateUtils, hoje, leituraUtc } from '@/base/datas';
 import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
 import { busca, dia, hora, opcao, simNao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -35,12 +35,12 @@ const desligamento = ({ resultado }: Pick<Prazo, 'resultado'>) => resultado === 
 const campos: Campos<Prazo> = {
   resultado: opcao('Situação', Resultado, { inicial: Resultado.Aguardando, erro: 'Informe a situação' }),
   data: dia('Data da vistoria', {
-    inicial: () => DateUtils.formatDate(new Date()),
+    inicial: hoje,
     visivel: novoPrazo,
     erro: '',
   }),
   hora: hora('Hora da chegada', {
-    inicial: () => DateUtils.formatShortHourTime(new Date()),
+    inicial: agora,
     visivel: novoPrazo,
     erro: '',
     aoLado: true,

@@ -1,6 +1,6 @@
 import { RepResultados, type RegistroUnico } from '@/atendimento/registro';
 import { AplicCadBase } from '@/base/aplicacoes';
-import { DateUtils } from '@/base/datas';
+import { DateUtils, SEM_DATA } from '@/base/datas';
 import type { EntidadeBase } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -21,7 +21,7 @@ import {
 const SEM_RESULTADO: Partial<VistoriaUnidadeConsumidoraSolicitacao> = {
   resultadoImpedimentoAcesso: 0,
   suspensoNaVistoria: EnumSimNaoString.nao,
-  dataNovaVistoria: new Date(1900, 0, 1),
+  dataNovaVistoria: SEM_DATA,
   codigoMotivoDesligamento: 0,
   codigoTipoBoletim: 0,
 };

@@ -2,7 +2,7 @@ import type { ComponentProps, ComponentType } from 'react';
 import { ActivityIndicator } from 'react-native';
 
 import { casoSimTrueString, casoTrueSimString } from '@/base/conversoes';
-import { dataInformada, DateUtils, lerDia, lerMes } from '@/base/datas';
+import { dataInformada, DateUtils, lerDia, lerMes, SEM_DATA } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { BotaoIcone } from '@/componentes/Icone';
 import { medidas, paleta, tamanhos } from '@/componentes/tema';
@@ -56,8 +56,6 @@ const NUMERO_EM_TEXTO: Especie<string> = { ...NUMERO, gravar: texto => texto.tri
 const INTEIRO: Especie<string> = { ...NUMERO, gravar: texto => Math.trunc(numeroDe(texto)) };
 
 /** "Not set" in the records. */
-const SEM_DATA = new Date(1900, 0, 1);
-
 const data = (lerTexto: (texto: string) => Date | undefined, escrever: (data?: Date) => string) => ({
   ...TEXTO,
   ler: (gravada: unknown) => escrever(dataInformada(gravada as Date | null)),

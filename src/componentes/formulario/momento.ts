@@ -1,6 +1,6 @@
 import { startOfMinute } from 'date-fns';
 
-import { DateUtils } from '@/base/datas';
+import { agora, DateUtils, hoje } from '@/base/datas';
 
 import { dia, hora } from './campos';
 import type { Campo, Regras } from './estadoFormulario';
@@ -30,13 +30,13 @@ export function momentoDesde<F>(
   const erro = 'Formato inválido';
   return [
     dia('Data', {
-      inicial: () => DateUtils.formatDate(new Date()),
+      inicial: hoje,
       regra: recusar(cedo[0]),
       erro,
       ...regras,
     }),
     hora('Hora', {
-      inicial: () => DateUtils.formatShortHourTime(new Date()),
+      inicial: agora,
       regra: recusar(cedo[1]),
       erro,
       aoLado: true,
