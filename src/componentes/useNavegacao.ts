@@ -1,4 +1,4 @@
-import { NavigationContext, StackActions } from '@react-navigation/native';
+import { CommonActions, NavigationContext, StackActions } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useRef } from 'react';
 
 /** The ways from a screen to others. Once it has gone it leads nowhere: late work must not close what is open then. */
@@ -26,6 +26,14 @@ export function useNavegacao() {
       /** In the place of the screen itself: the way back leads past it. */
       trocarPor: enquantoAberta((rota: string, parametros?: object) =>
         navegacao?.dispatch(StackActions.replace(rota, parametros)),
+      ),
+      /** In the stack around the screen's own, only the upper one of this name stays. */
+      fecharAbaixo: enquantoAberta((rota: string) =>
+        navegacao?.getParent()?.dispatch(({ routes, ...estado }) => {
+          const deCima = routes.findLast(({ name }) => name === rota);
+          const restantes = routes.filter(tela => tela.name !== rota || tela === deCima);
+          return CommonActions.reset({ ...estado, routes: restantes, index: restantes.length - 1 });
+        }),
       ),
       abrir: enquantoAberta((rota: string, parametros?: object) => navegacao?.navigate(rota, parametros)),
     };

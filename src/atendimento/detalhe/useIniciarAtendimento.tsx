@@ -19,7 +19,7 @@ const EQUIPE_PEQUENA =
 /** "Iniciar": into the wizard, unless something speaks against it. What can't be read speaks against it, too. */
 export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => void] {
   const { encaminhamento } = useIniciarEncaminhamento();
-  const { abrir, voltar, trocarPor } = useNavegacao();
+  const { abrir, voltar, trocarPor, fecharAbaixo } = useNavegacao();
   const lerAberta = useOrdemAberta();
   const [iniciando, executar] = useOcupado();
 
@@ -55,7 +55,10 @@ export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => voi
     if ((await haOutroEmAndamento()) || (await haDeslocamentoAberto()) || (await faltaEquipe())) return;
     const atual = await lerAberta();
     if (!atual) return;
-    getEstado().dispatch(await onAssembleStep(atual));
+    const etapas = await onAssembleStep(atual);
+    // The wizard of another order, left open below, would show the steps of this one.
+    fecharAbaixo('DetalhesSolicitacaoStack');
+    getEstado().dispatch(etapas);
     trocarPor('IniciarSolicitacao');
   };
 
