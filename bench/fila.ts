@@ -32,11 +32,11 @@ async function cronometrar(equipe: Equipe): Promise<number> {
 
 async function medir() {
   const { equipe, servidor, encerrar } = await abrirEquipe();
+  /** The counter of what is pending tells when all of them are stored: the queue draws what is near the screen. */
   const receber = async (quantas: number) => {
-    const ultima = despachar(servidor.estado, chamados(quantas)).at(-1);
-    await equipe.pagina
-      .getByText(`Processo: ${ultima?.solicitacao?.codigoProcessoVisual}`)
-      .waitFor({ timeout: 120_000 });
+    despachar(servidor.estado, chamados(quantas));
+    const total = `${servidor.estado.despachos.length}`;
+    await equipe.pagina.getByText(total, { exact: true }).first().waitFor({ timeout: 120_000 });
   };
   await equipe.comecarTurno(servidor.url);
 
