@@ -1,5 +1,6 @@
 import { UsuarioConfigs, Usuarios } from '@/domain/usuarios';
 import { LocalLacre } from '@/listas/localLacre';
+import { MarcaMedidor } from '@/listas/marcasMedidor';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
 import { AplicCadBase } from './aplicacoes';
@@ -87,6 +88,10 @@ test('salvar inserts or updates by key and leaves unset fields alone', async () 
     [41, 'Caixa'],
     [42, 'Borne'],
   ]);
+
+  const marcas = new RepCadBase(MarcaMedidor);
+  for (const descricao of ['Antiga', 'Nova']) expect(await marcas.salvar({ id: '02', descricao })).toBe('02');
+  expect(await marcas.recuperar()).toEqual([{ id: '02', descricao: 'Nova' }]);
 });
 
 test('saves that run side by side keep their own outcome', async () => {

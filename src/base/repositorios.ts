@@ -37,10 +37,11 @@ export abstract class RepositorioBase<T extends Registro> {
     return (this.gerente ?? getDatabase().getDataSource().manager).getRepository(this.entidadeBase);
   }
 
-  /** Inserts or updates the entity's own columns, by its key. */
+  /** Inserts or updates the entity's own columns, by its key. Where the database gives the keys, only numbers are any. */
   async salvar(entidade: Partial<T>): Promise<T['id']> {
     await this.pronto();
-    const temChave = typeof entidade.id === 'number' && !Number.isNaN(entidade.id);
+    const { primaryColumns } = this.rep.metadata;
+    const temChave = Number.isFinite(entidade.id) || !primaryColumns.some(coluna => coluna.isGenerated);
     const registro = temChave ? entidade : { ...entidade, id: undefined };
     return this.unidade(async rep => {
       const gravacao = rep.gravacao();
