@@ -9,7 +9,7 @@ config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
 config.resolver.assetExts.push('wasm', 'woff2');
 
 // Records name each other in their relations, which nothing reads while the files load.
-config.resolver.requireCycleIgnorePatterns = [/node_modules/, /src\/(domain|listas|services)\//];
+config.resolver.requireCycleIgnorePatterns = [/node_modules/, /src\/(domain|listas)\//];
 
 // Entity names reach messages and queries: the release build must not shorten them.
 config.transformer.minifierConfig = {

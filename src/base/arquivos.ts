@@ -11,6 +11,7 @@ import {
 import { registrarErro } from '@/platform/relatorioErros';
 
 export const pathErroSincronismo = `${pastaDocumentos}/sincronismo.txt`;
+/** The copy for the support has a place for a log of all requests, which nothing writes. */
 export const pathLogApi = `${pastaDocumentos}/apilogs.txt`;
 export const dbMapaPath = `${pastaDocumentos}/zeltoMapaBanco.sqlite`;
 

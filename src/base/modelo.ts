@@ -2,7 +2,7 @@ import { EntityMetadata, getMetadataArgsStorage } from 'typeorm';
 
 import { unico } from './unico';
 
-/** Shows a search for what some classes declare those classes only, in place of all 141 records. */
+/** Shows a search for what some classes declare those classes only, in place of all records. */
 function restringir(metodo: 'filterColumns' | 'filterRelations', lista: 'columns' | 'relations'): void {
   const declaracoes = getMetadataArgsStorage();
   const buscar = Reflect.get(declaracoes, metodo) as (classes: unknown) => never;

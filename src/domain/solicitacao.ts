@@ -138,15 +138,12 @@ export class Solicitacao extends EntidadeBase {
 
 type Prazo = Pick<Solicitacao, 'dataSolicitacao' | 'dataLimite' | 'validadeSolicitacao' | 'origem'>;
 
-/**
- * The time from the request to its deadline is cut into equal slices, one for each status. Works on a record
- * that the state container has restored as plain data, too.
- */
+/** The time from the request to its deadline is cut into equal slices, one for each status. */
 export function statusValidade(solicitacao: Prazo): EnumSituacaoPeriodoExecucao {
   const { dataSolicitacao, dataLimite, validadeSolicitacao, origem } = solicitacao;
   const agora = Date.now();
-  const inicio = Math.floor(new Date(dataSolicitacao).getTime() / 1000) * 1000;
-  const prazo = new Date(ehSuspensao(origem) ? validadeSolicitacao : dataLimite).getTime();
+  const inicio = Math.floor(dataSolicitacao.getTime() / 1000) * 1000;
+  const prazo = (ehSuspensao(origem) ? validadeSolicitacao : dataLimite).getTime();
   if (prazo <= agora) return EnumSituacaoPeriodoExecucao.PeriodoExcedido;
   const situacoes = EnumSituacaoPeriodoExecucao.valores;
   const fatia = (prazo - inicio) / situacoes.length;

@@ -38,7 +38,7 @@ export class ItemVistoriaUnidadeConsumidoraSolicitacao extends EntidadeBase {
   @texto('DESCRICAO_ITEM', 60, { default: '' }) descricaoItem!: string;
   @inteiro('IDZTSOLICITACAO') codigoZtSolicitacao!: number;
   @texto('VISTORIADO', 1, { default: 'N' }) vistoriado!: string;
-  /** A letter of `EnumItemVistoriaSituacaoValue`. */
+  /** A letter of `EnumItemVistoriaSituacao`. */
   @texto('SITUACAO_ENCONTRADO', 1, { default: 'X' }) situacaoEncontrado!: string;
 
   @ManyToOne(() => VistoriaUnidadeConsumidoraSolicitacao, { persistence: false })

@@ -40,8 +40,6 @@ const persistencia = {
   },
   serialize: false,
   deserialize: false,
-  /** An import stores its orders one after the other: not every change is worth a write of the whole text. */
-  throttle: 100,
   /** A slow device must not start with an empty state and then write it over the kept one. */
   timeout: 0,
   writeFailHandler: registrarErro,

@@ -1,9 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
-/**
- * One slice of the state. Its actions carry the fields that they replace; every other action leaves it as it is.
- * Records aren't frozen on the way in: the services save them again, and saving gives new rows their keys.
- */
+/** One slice of the state. Its actions carry the fields that they replace; every other action leaves it as it is. */
 export class Fatia<Campos extends object> {
   private readonly tipos = new Set<string>();
 

@@ -1,4 +1,5 @@
 import { EnumEtapas, EnumTipoEtapa } from '@/enums';
+import type { Posicao } from '@/platform/posicao';
 
 import { Fatia } from './fatia';
 
@@ -20,11 +21,6 @@ export interface EstadoEtapas {
   ActiveStep: EnumEtapas;
   ActiveTypeStep: EnumTipoEtapa;
   RequestSteps: RequestStepGroup[];
-}
-
-export interface Localizacao {
-  latitude: number;
-  longitude: number;
 }
 
 const sistema = new Fatia({
@@ -49,10 +45,10 @@ export const concluirSincronizacao = sistema.acao(
   }),
 );
 
-const usuario = new Fatia({ localizacao: null as Localizacao | null });
+const usuario = new Fatia({ localizacao: null as Posicao | null });
 export const carregarGeolocalizacao = usuario.acao(
   'USUARIO_CARREGAR_GEOLOCALIZACAO',
-  ({ latitude, longitude }: Localizacao) => ({ localizacao: { latitude, longitude } }),
+  ({ latitude, longitude }: Posicao) => ({ localizacao: { latitude, longitude } }),
 );
 
 const etapas = new Fatia({

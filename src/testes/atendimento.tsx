@@ -50,7 +50,7 @@ export async function receberOrdem(chamado: Chamado): Promise<Encaminhamento> {
   return ordem;
 }
 
-/** The times and the outcome of an attendance, up to the final arrival: half an hour and ten km between two marcos. */
+/** The times and the outcome of an attendance, up to the final arrival: half an hour and ten km apart. */
 export async function concluirAtendimento(id: number, execucao: object = {}): Promise<void> {
   const marcos = [
     ['INICIO_ATENDIMENTO_ENCAMINHAMENTO', 'KM_SAIDA', '12:00'],
