@@ -2,9 +2,9 @@ import { Entity, JoinColumn, ManyToOne, OneToMany } from 'typeorm';
 
 import { CARREGADA, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao } from '@/base/resposta';
 
 import { lista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('CAUSAS')
 export class Causa extends EntidadeBase {

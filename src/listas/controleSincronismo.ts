@@ -10,6 +10,7 @@ import { data, logico, texto } from '@/base/colunas';
 import { DateUtils, SEM_DATA } from '@/base/datas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
+import { lerAlteracao } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import { EnumControleSincronismo } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -17,7 +18,6 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicEmpresa } from './empresa';
 import { DESDE_SEMPRE } from './lista';
 import { getAplicParametros } from './parametros';
-import { lerAlteracao } from './resposta';
 import { listas, type Sincronizavel } from './tabela';
 
 /** How the last refresh of a reference list went; the row's key is the list's. */

@@ -1,11 +1,11 @@
 import { logico, texto } from '@/base/colunas';
 import { distinct } from '@/base/conversoes';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao, type Linha } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import { EnumFaixaTensao } from '@/enums';
 
 import { AplicLista, RepLista, TabelaDeLista } from './lista';
-import { simNao, type Linha } from './resposta';
 
 @TabelaDeLista('MTFAIXAS_TENSAO')
 export class FaixaTensaoMedicaoTensao extends EntidadeBase {

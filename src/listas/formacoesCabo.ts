@@ -1,7 +1,7 @@
 import { chaveTexto, logico, texto } from '@/base/colunas';
+import { simNao } from '@/base/resposta';
 
 import { lista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('FORMACAO_CABO')
 export class FormacaoCabo {

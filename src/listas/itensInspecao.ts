@@ -2,10 +2,10 @@ import { OneToMany } from 'typeorm';
 
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao } from '@/base/resposta';
 
 import { ItemInspecaoServico } from './itensInspecaoServico';
 import { lista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('MTCHECK_LIST')
 export class ItemInspecao extends EntidadeBase {

@@ -12,11 +12,11 @@ import { distinct } from '@/base/conversoes';
 import type { Registro } from '@/base/entidadeBase';
 import { comoDadosNaoBaixados, type SearchFieldQueryResult } from '@/base/pesquisa';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
+import { exigir, ler, lerAlteracao, type CamposDaResposta, type Linha } from '@/base/resposta';
 import { unico } from '@/base/unico';
 
 import { pesquisar, type Busca } from './busca';
 import { marcarRetiradas, podar } from './poda';
-import { exigir, ler, lerAlteracao, type CamposDaResposta, type Linha } from './resposta';
 
 /**
  * The record of a list's rows. A row that the server has withdrawn stays while the crew's records name it, with

@@ -1,8 +1,8 @@
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao } from '@/base/resposta';
 
 import { lista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('NOTAS_SERVICO_MOTIVO')
 export class MotivoNotaServico extends EntidadeBase {

@@ -1,9 +1,9 @@
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao } from '@/base/resposta';
 import { EnumTipoReprovacao } from '@/enums';
 
 import { lista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('MOTIVOS_REPROVACAO_VISTORIA')
 export class MotivoReprovacaoVistoria extends EntidadeBase {

@@ -1,4 +1,5 @@
 import { ClienteApiZelto } from '@/base/clienteApi';
+import type { Linha } from '@/base/resposta';
 import { unico } from '@/base/unico';
 
 import { getAplicParametrosComerciais } from './parametrosComerciais';
@@ -8,7 +9,6 @@ import { getAplicParametrosFrotas } from './parametrosFrotas';
 import { getAplicParametrosGps } from './parametrosGps';
 import { getAplicParametrosMensagens } from './parametrosMensagens';
 import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
-import type { Linha } from './resposta';
 
 class CliApiParametros extends ClienteApiZelto {
   sincronizarParametros(): Promise<Linha | null> {

@@ -3,13 +3,13 @@ import { Entity, JoinColumn, ManyToOne } from 'typeorm';
 import { CARREGADA, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
+import { simNao, simNaoDe, type CamposDaResposta } from '@/base/resposta';
 import { unico } from '@/base/unico';
-import { type EnumAcaoZelCorteIndevido, type EnumExigeLeituraMedidorDisjuntor } from '@/enums';
+import type { EnumAcaoZelCorteIndevido, EnumExigeLeituraMedidorDisjuntor } from '@/enums';
 
 import { Conjunto } from './conjuntos';
 import { LocalLacre } from './localLacre';
 import { AplicParametrosServidor, VERIFIQUE_LISTAS } from './parametrosServidor';
-import { simNao, simNaoDe, type CamposDaResposta } from './resposta';
 import { TensaoFornecimento } from './tensaoFornecimento';
 
 @Entity({ name: 'PARAMETROS_COMERCIAIS' })

@@ -3,13 +3,13 @@ import { Entity, JoinColumn, ManyToOne } from 'typeorm';
 import { CARREGADA, inteiro, logico } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
+import { simNaoDe, type CamposDaResposta } from '@/base/resposta';
 import { unico } from '@/base/unico';
 
 import { MotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoFormacaoEquipes';
 import { MotivoDesistencia } from './motivosDesistencia';
 import { MotivoFormacaoEquipe } from './motivosFormacaoEquipe';
 import { AplicParametrosServidor, VERIFIQUE_LISTAS } from './parametrosServidor';
-import { simNaoDe, type CamposDaResposta } from './resposta';
 
 @Entity({ name: 'PARAMETROS_FORMACAO_EQUIPES' })
 export class ParametrosFormacaoEquipes extends EntidadeBase {

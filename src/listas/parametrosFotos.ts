@@ -3,10 +3,10 @@ import { Entity } from 'typeorm';
 import { inteiro, logico } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
+import { simNaoDe, type CamposDaResposta } from '@/base/resposta';
 import { unico } from '@/base/unico';
 
 import { AplicParametrosServidor } from './parametrosServidor';
-import { simNaoDe, type CamposDaResposta } from './resposta';
 
 @Entity({ name: 'PARAMETROS_FOTOS' })
 export class ParametrosFotos extends EntidadeBase {

@@ -3,10 +3,10 @@ import { Entity } from 'typeorm';
 import { inteiro } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
+import type { CamposDaResposta } from '@/base/resposta';
 import { unico } from '@/base/unico';
 
 import { AplicParametrosServidor } from './parametrosServidor';
-import { type CamposDaResposta } from './resposta';
 
 @Entity({ name: 'PARAMETROS_FROTAS' })
 export class ParametrosFrotas extends EntidadeBase {

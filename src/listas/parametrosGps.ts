@@ -3,11 +3,11 @@ import { Entity } from 'typeorm';
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
+import { simNaoDe, type CamposDaResposta, type Linha } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import { gravarSegredo } from '@/platform/cofre';
 
 import { AplicParametrosServidor } from './parametrosServidor';
-import { simNaoDe, type CamposDaResposta, type Linha } from './resposta';
 
 @Entity({ name: 'PARAMETROS_GPS' })
 export class ParametrosGps extends EntidadeBase {

@@ -1,8 +1,7 @@
 import { AplicParametrosBase } from '@/base/aplicacoes';
 import type { Registro } from '@/base/entidadeBase';
 import type { RepParametrosBase } from '@/base/repositorios';
-
-import { ler, type CamposDaResposta, type Linha } from './resposta';
+import { ler, type CamposDaResposta, type Linha } from '@/base/resposta';
 
 /** The service of one parameter table; all of them are filled from one reply. */
 export class AplicParametrosServidor<T extends Registro> extends AplicParametrosBase<T> {

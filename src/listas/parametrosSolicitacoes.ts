@@ -3,11 +3,11 @@ import { Entity, JoinColumn, ManyToOne } from 'typeorm';
 import { CARREGADA, inteiro, logico } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepParametrosBase } from '@/base/repositorios';
+import { simNao, simNaoDe, type CamposDaResposta } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import { EnumControleSincronismo, type EnumFormaApr } from '@/enums';
 
 import { AplicParametrosServidor } from './parametrosServidor';
-import { simNao, simNaoDe, type CamposDaResposta } from './resposta';
 import { ServicoEfetuado } from './servicosEfetuados';
 
 @Entity({ name: 'PARAMETROS_SOLICITACOES' })

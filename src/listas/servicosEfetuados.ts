@@ -4,12 +4,12 @@ import { ClienteApiZelto } from '@/base/clienteApi';
 import { chaveInteira, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
+import { exigir, simNao } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import type { EnumSolicitacoesOrigem } from '@/enums';
 
 import { AplicLista, RepLista, type Lista, TabelaDeLista } from './lista';
 import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
-import { exigir, simNao } from './resposta';
 
 @TabelaDeLista('SERVICOS_EFETUADOS')
 export class ServicoEfetuado extends EntidadeBase {

@@ -1,8 +1,8 @@
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao } from '@/base/resposta';
 
 import { lista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('TENSAO_FORNEC_COM')
 export class TensaoFornecimento extends EntidadeBase {

@@ -1,9 +1,9 @@
 import { logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao } from '@/base/resposta';
 import { EnumPrioridadeTipoNotaServico } from '@/enums';
 
 import { lista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('NOTAS_SERVICO_TIPO')
 export class TipoNotaServico extends EntidadeBase {

@@ -3,11 +3,11 @@ import { getClienteConexao } from '@/base/clienteConexao';
 import { inteiro, logico, texto } from '@/base/colunas';
 import { FULL_DATE_FORMAT } from '@/base/datas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao } from '@/base/resposta';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 
 import { AplicLista, RepLista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('UNIDADE_MOVEL')
 export class UnidadeMovel extends EntidadeBase {

@@ -2,10 +2,10 @@ import { In, Not } from 'typeorm';
 
 import { inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { simNao } from '@/base/resposta';
 import { EnumSituacaoVeiculo } from '@/enums';
 
 import { lista, TabelaDeLista } from './lista';
-import { simNao } from './resposta';
 
 @TabelaDeLista('VEICULOS')
 export class Veiculo extends EntidadeBase {

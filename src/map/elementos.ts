@@ -1,6 +1,7 @@
 import { comoDadosNaoBaixados, padraoDeBusca, SearchFieldQueryResult } from '@/base/pesquisa';
 import { unico } from '@/base/unico';
 import { LINHAS_POR_PAGINA } from '@/listas/busca';
+import type { Area } from '@/platform/posicao';
 
 import { getDatabaseMapa, type Valor } from './databaseMapa';
 
@@ -17,14 +18,6 @@ type Colunas = Record<string, Coluna<Valor>>;
 
 /** A row of the map. Its `id` is the element's own key. */
 export type Elemento<C extends Colunas> = { id: number } & { [K in keyof C]: C[K]['vazio'] };
-
-/** A part of the world, in degrees. */
-export interface Area {
-  sul: number;
-  norte: number;
-  oeste: number;
-  leste: number;
-}
 
 /** One kind of network element as data. */
 interface Familia<C extends Colunas> {

@@ -6,14 +6,10 @@ import type { DOMProps } from 'expo/dom';
 import L from 'leaflet';
 import { useEffect, useRef } from 'react';
 
-import type { Posicao } from './posicao';
+import type { Area, Posicao } from './posicao';
 
 /** What the map shows, once it stands still. */
-export interface Vista {
-  sul: number;
-  norte: number;
-  oeste: number;
-  leste: number;
+export interface Vista extends Area {
   zoom: number;
 }
 

@@ -3,6 +3,14 @@ export interface Posicao {
   longitude: number;
 }
 
+/** A part of the world, in degrees. */
+export interface Area {
+  sul: number;
+  norte: number;
+  oeste: number;
+  leste: number;
+}
+
 /** Times in milliseconds. */
 export interface OpcoesPosicao {
   enableHighAccuracy: boolean;

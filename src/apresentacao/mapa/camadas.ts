@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 
 import { ALTURA_DISPOSITIVO, LARGURA_DISPOSITIVO, paleta } from '@/componentes/tema';
 import { EnumTipoMarcador } from '@/enums';
-import type { Area } from '@/map/elementos';
 import {
   getAplicConsumidor,
   getAplicIcapacitora,
@@ -17,6 +16,7 @@ import {
 import { getAplicMapa } from '@/map/mapa';
 import type { ParametrosMapa } from '@/map/parametrosMapa';
 import type { Linha, Vista } from '@/platform/mapaDeRede';
+import type { Area } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import type { ItemDoMapa } from './MapaContext';

@@ -11,7 +11,7 @@ import { EnumEtapas, EnumTipoEtapa, EnumSolicitacoesOrigem as Origem } from '@/e
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
-import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/ucSolicitacao';
+import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/medidores';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';

@@ -9,7 +9,7 @@ import { busca, numero } from '@/componentes/formulario/campos';
 import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormulario';
 import { useFormulario, type Form } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
-import { getAplicMedidorUcSolicitacao, type Medidor } from '@/services/encaminhamentos/ucSolicitacao';
+import { getAplicMedidorUcSolicitacao, type Medidor } from '@/services/encaminhamentos/medidores';
 
 import { reciboTrocaMedidor } from './recibo';
 

@@ -20,7 +20,7 @@ import {
 } from '@/enums';
 import { posicaoAtual } from '@/platform/localizacao';
 import type { Posicao } from '@/platform/posicao';
-import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/ucSolicitacao';
+import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/medidores';
 
 import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
 

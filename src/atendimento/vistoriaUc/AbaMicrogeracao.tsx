@@ -11,7 +11,7 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import type { VistoriaMicrogeracaoSolicitacao } from '@/domain/vistoriaUc';
 import { EnumClasseGeracao, EnumLancamento, EnumModalidadeTarifa } from '@/enums';
-import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/ucSolicitacao';
+import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/medidores';
 
 import { getAplicVistoriaMicrogeracaoSolicitacao } from './resultados';
 import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';

@@ -1,11 +1,12 @@
 import { carregarTamanhoArquivo, copiarArquivo, limparArquivo } from '@/base/arquivos';
-import { lerCertificados } from '@/base/assinaturaApk';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { BYTES_POR_BLOCO, Download, type Progresso } from '@/base/download';
 import { unico } from '@/base/unico';
 import { pastaDocumentos, pastaDownloads } from '@/platform/arquivos';
 import { configuracao } from '@/platform/configuracao';
 import { registrarErro } from '@/platform/relatorioErros';
+
+import { lerCertificados } from './assinaturaApk';
 
 /** The layout of the local database, as the server knows it. */
 const VERSAO_DB = '1';

@@ -3,6 +3,7 @@ import { In } from 'typeorm';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { distinct } from '@/base/conversoes';
 import { RepCadBase } from '@/base/repositorios';
+import type { Linha } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import {
   Apr,
@@ -12,7 +13,6 @@ import {
   ProcedimentoAprSolicitacao,
   RiscoAprSolicitacao,
 } from '@/domain/apr';
-import type { Linha } from '@/listas/resposta';
 
 import { ParteRecebida, type RespostaDe } from './parteRecebida';
 

@@ -1,13 +1,13 @@
 import { emTransacao, type Transacao } from '@/base/baseDados';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { aposUnidade } from '@/base/mudancas';
+import { ler, simNao } from '@/base/resposta';
 import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumEtapaEncaminhamento, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
-import { ler, simNao } from '@/listas/resposta';
 import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
 

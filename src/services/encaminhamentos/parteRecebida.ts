@@ -4,7 +4,7 @@ import { In, type EntityMetadata } from 'typeorm';
 import type { Transacao } from '@/base/baseDados';
 import type { Registro } from '@/base/entidadeBase';
 import { Gravacao } from '@/base/gravacao';
-import { exigirTexto, falta, ler, simNaoDe, type CamposDaResposta, type Linha } from '@/listas/resposta';
+import { exigirTexto, falta, ler, simNaoDe, type CamposDaResposta, type Linha } from '@/base/resposta';
 
 type Campo<T> = keyof T & string;
 

@@ -1,4 +1,5 @@
 import type { Transacao } from '@/base/baseDados';
+import { exigirTexto, type Linha } from '@/base/resposta';
 import { BoletimAfericaoSolictacao } from '@/domain/boletimAfericaoSolicitacao';
 import { ComplementoSolicitacao, DadoSolicitacao } from '@/domain/dadosSolicitacao';
 import { EquipamentosSolicitacao } from '@/domain/equipamentosSolicitacao';
@@ -19,7 +20,6 @@ import {
   VistoriaUnidadeConsumidoraSolicitacao,
 } from '@/domain/vistoriaUcSolicitacao';
 import { EnumEnergiaIrrigacao, EnumSimNaoString } from '@/enums';
-import { exigirTexto, type Linha } from '@/listas/resposta';
 
 import { getAplicApr } from './aprRecebida';
 import type { SolicitacaoRecebida } from './despachosRecebidos';

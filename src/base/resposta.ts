@@ -1,7 +1,7 @@
 import { isValid } from 'date-fns';
 
-import { casoSimTrueString } from '@/base/conversoes';
-import { toSystemDate } from '@/base/datas';
+import { casoSimTrueString } from './conversoes';
+import { toSystemDate } from './datas';
 
 /** An object of a reply, with its keys in camel case. */
 export type Linha = Record<string, unknown>;
