@@ -5,8 +5,9 @@ import { migracoes } from '@/database/migrations';
 import { comandos, CRIA_REGISTRO } from '@/database/migrations/migracao';
 import { getAplicMateriais } from '@/listas/materiais';
 import { abrirBanco, esvaziarBanco } from '@/testes/banco';
+import { usarPasta } from '@/testes/processo';
 
-import { cronometro, medir, usarPasta } from './medida';
+import { cronometro, medir } from './medida';
 import { criarBanco, cronometrarInsercoes, executar } from './sqlPuro';
 
 usarPasta();

@@ -4,8 +4,9 @@ import { EnumSolicitacoesOrigem } from '@/enums';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
 import { concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
+import { usarPasta } from '@/testes/processo';
 
-import { cronometro, medir, usarPasta } from './medida';
+import { cronometro, medir } from './medida';
 import { executar, type Comando } from './sqlPuro';
 
 const RELATORIOS = 10;

@@ -7,12 +7,13 @@ import { EnumSolicitacoesOrigem } from '@/enums';
 import { gravarEstado } from '@/estado/estado';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { usarPasta } from '@/testes/processo';
 import { abrirSessao } from '@/testes/servidor';
 import { chamados } from '@dev/dados/solicitacoes';
 import { despachar, type Despacho } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
-import { cronometro, medir, usarPasta } from './medida';
+import { cronometro, medir } from './medida';
 import { copiarTabelas, cronometrarInsercoes } from './sqlPuro';
 
 const LEITURAS = 10;

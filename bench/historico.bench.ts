@@ -1,8 +1,9 @@
 import { EnumEtapaEncaminhamento, EnumSituacaoEncaminhamento } from '@/enums';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { usarPasta } from '@/testes/processo';
 
-import { cronometro, medir, usarPasta } from './medida';
+import { cronometro, medir } from './medida';
 
 const LEITURAS = 20;
 

@@ -1,7 +1,3 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 interface Medida {
   nome: string;
   /** How many times as long as the reference it may take. */
@@ -20,14 +16,6 @@ export function cronometro(): () => number {
 
 export const mediana = (valores: number[]): number =>
   [...valores].sort((a, b) => a - b)[Math.floor(valores.length / 2)];
-
-/** The databases of the file's measures are files, as on the phone. */
-export function usarPasta(): void {
-  beforeAll(() => {
-    process.env.ZELTO_PASTA = mkdtempSync(join(tmpdir(), 'zelto-'));
-  });
-  afterAll(() => rmSync(process.env.ZELTO_PASTA as string, { recursive: true }));
-}
 
 /** Both sides run in turns, so that whatever else the machine does meets them alike. */
 export function medir({ nome, limite, medido, referencia, repeticoes = 9 }: Medida): void {

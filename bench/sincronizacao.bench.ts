@@ -1,10 +1,11 @@
 import { migracoes } from '@/database/migrations';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { usarPasta } from '@/testes/processo';
 import { abrirSessao } from '@/testes/servidor';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
-import { cronometro, medir, usarPasta } from './medida';
+import { cronometro, medir } from './medida';
 import { cronometrarInsercoes } from './sqlPuro';
 
 usarPasta();

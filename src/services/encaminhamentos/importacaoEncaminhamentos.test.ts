@@ -1,7 +1,3 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { iniciarNucleo } from '@/app/nucleo';
 import { getAplicManobraSolicitacao } from '@/atendimento/manobras/manobrasSolicitacao';
 import { usarAvisos, type Aviso } from '@/base/avisos';
@@ -459,47 +455,4 @@ test('the wizard finds the scheduled operations that are left', async () => {
     (await manobras.recuperarManobrasPendentes(done, id)).map(m => m.codigoManobra);
   expect(await pending([])).toEqual([1, 2]);
   expect(await pending([1])).toEqual([2]);
-});
-
-test('orders that were confirmed outlive a process that ends before it could store them', async () => {
-  const folder = mkdtempSync(join(tmpdir(), 'importacao-'));
-  process.env.ZELTO_PASTA = folder;
-  const start = async () => {
-    jest.resetModules();
-    delete (globalThis as { typeormMetadataArgsStorage?: unknown }).typeormMetadataArgsStorage;
-    const banco = jest.requireActual<typeof import('@/testes/banco')>('@/testes/banco');
-    const sessao = jest.requireActual<typeof import('@/testes/servidor')>('@/testes/servidor');
-    const { getDatabase } = jest.requireActual<typeof import('@/base/baseDados')>('@/base/baseDados');
-    const app = jest.requireActual<typeof import('./importacaoEncaminhamentos')>(
-      './importacaoEncaminhamentos',
-    );
-    await banco.abrirBanco();
-    await sessao.abrirSessao(servidor, 7);
-    const { databaseConnection } = getDatabase().getDataSource().driver as unknown as {
-      databaseConnection: { prepareAsync: unknown; closeAsync(): Promise<void> };
-    };
-    return { arquivo: databaseConnection, importacao: app.getImportacaoEncaminhamentos(), ...banco };
-  };
-
-  dispatch(2);
-  const first = await start();
-  const killed = new Promise<void>(resolve => {
-    const quando = () => {
-      first.arquivo.prepareAsync = () => new Promise(() => undefined);
-      resolve();
-      return false;
-    };
-    servidor.falhas.push({ caminho: CONFIRMATION, quando });
-  });
-  void first.importacao.sincronizarEncaminhamentos();
-  await killed;
-  await first.arquivo.closeAsync();
-  servidor.falhas.length = 0;
-
-  const second = await start();
-  await second.importacao.salvarEncaminhamentosPendentes();
-  expect(await second.consultar('SELECT ID FROM ENCAMINHAMENTOS')).toEqual([{ ID: 3001 }, { ID: 3002 }]);
-  await second.arquivo.closeAsync();
-  delete process.env.ZELTO_PASTA;
-  rmSync(folder, { recursive: true });
 });

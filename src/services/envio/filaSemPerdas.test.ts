@@ -1,9 +1,7 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
+import { reabrirApp, usarPasta } from '@/testes/processo';
 import { semEsperas } from '@/testes/servidor';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
@@ -16,6 +14,8 @@ const PROCESSES = 12;
 const UNDONE = '-1';
 const QUEUE = '/v1/Solicitacoes/EnfileirarSincronismo';
 
+usarPasta();
+
 type App = Awaited<ReturnType<typeof start>>;
 
 /** Misfortunes come by lot, but from the same seed in every run. */
@@ -26,21 +26,14 @@ const chance = (share: number) => random() < share;
 /** Stored by the server while the app, or its connection, went down: only these may arrive again. */
 const unconfirmed = new Set<number>();
 
-/** Starts the app with nothing in memory, over the database file that its last life has left. */
 async function start(servidor: Servidor) {
-  jest.resetModules();
-  delete (globalThis as { typeormMetadataArgsStorage?: unknown }).typeormMetadataArgsStorage;
-  const { abrirBanco, consultar } = jest.requireActual<typeof import('@/testes/banco')>('@/testes/banco');
-  const { abrirSessao } = jest.requireActual<typeof import('@/testes/servidor')>('@/testes/servidor');
-  const { emTransacao, getDatabase } =
-    jest.requireActual<typeof import('@/base/baseDados')>('@/base/baseDados');
+  const { arquivo, consultar } = await reabrirApp(servidor, UNIT);
+  const { emTransacao } = jest.requireActual<typeof import('@/base/baseDados')>('@/base/baseDados');
   const { armazenamento } =
     jest.requireActual<typeof import('@/platform/armazenamento')>('@/platform/armazenamento');
   const { rede } = jest.requireActual<typeof import('@/platform/rede.node')>('@/platform/rede.node');
   const { getAplicComunicacaoApi } =
     jest.requireActual<typeof import('./comunicacaoApi')>('./comunicacaoApi');
-  await abrirBanco();
-  await abrirSessao(servidor, UNIT);
   const waiting = await consultar<{ ID: number }>(
     `SELECT ID FROM LOG_COMUNICACAO_ENVIO_API WHERE SITUACAO <> ${EnumSituacaoEnvio.Enviado}`,
   );
@@ -51,12 +44,9 @@ async function start(servidor: Servidor) {
   /** The device answers nothing more to this life: what it was about to do never happens. */
   const kill = async () => {
     const never = () => new Promise<never>(() => undefined);
-    const { databaseConnection } = getDatabase().getDataSource().driver as unknown as {
-      databaseConnection: { prepareAsync: unknown; closeAsync(): Promise<void> };
-    };
-    databaseConnection.prepareAsync = never;
+    arquivo.prepareAsync = never;
     armazenamento.getItem = never;
-    await databaseConnection.closeAsync();
+    await arquivo.closeAsync();
     // What has left the device still reaches the server.
     await wait(50);
   };
@@ -73,8 +63,6 @@ async function resend({ fila }: App) {
 const unnoticed = (envio: Promise<unknown>) => void envio.catch(() => undefined);
 
 test('what the crew has recorded arrives, in its order, through refusals, cuts and kills', async () => {
-  const folder = mkdtempSync(join(tmpdir(), 'fila-'));
-  process.env.ZELTO_PASTA = folder;
   semEsperas();
 
   const servidor = await iniciarServidor();
@@ -128,8 +116,6 @@ test('what the crew has recorded arrives, in its order, through refusals, cuts a
   await app.kill();
   await servidor.parar();
   jest.restoreAllMocks();
-  delete process.env.ZELTO_PASTA;
-  rmSync(folder, { recursive: true });
 
   const arrived = [...servidor.estado.fila.values()];
   const ofProcess = (lista: typeof recorded, processo: number) =>
