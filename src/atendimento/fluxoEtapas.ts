@@ -29,6 +29,13 @@ const localizar = ({ RequestSteps, ActiveTypeStep, ActiveStep }: EstadoEtapas) =
   return s < 0 ? undefined : { g, s };
 };
 
+/** Whether the crew is through with all steps of this kind. */
+export const grupoFeito = (grupos: RequestStepGroup[], tipo: EnumTipoEtapa): boolean =>
+  grupos.some(({ StepType, Completed }) => StepType === tipo && Completed);
+
+export const etapaFeita = (grupos: RequestStepGroup[], etapa: EnumEtapas): boolean =>
+  grupos.some(({ Steps }) => Steps.some(({ step, completed }) => step === etapa && completed));
+
 export const setActiveStep = (
   etapas: EstadoEtapas,
   ActiveStep: EnumEtapas,

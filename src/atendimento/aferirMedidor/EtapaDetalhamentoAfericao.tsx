@@ -23,7 +23,6 @@ function Troca() {
   const daRetirada = {
     step: Etapa.RetiradaMedidor,
     nome: 'retirada',
-    titulo: Etapa.descricao[Etapa.RetiradaMedidor],
     form: <RetiradaMedidor naEtapa aoMudar={setRetirada} />,
     fechada: 'Informe os dados da retirada do medidor.',
     fluxo: comNovo ? Fluxo.SeguirEtapa : Fluxo.PularEtapa,
@@ -32,7 +31,6 @@ function Troca() {
     {
       step: Etapa.NovoMedidor,
       nome: 'novoMedidor',
-      titulo: Etapa.descricao[Etapa.NovoMedidor],
       form: <NovoMedidor hospede="cartao" />,
       fechada: 'Informe os dados do novo medidor.',
       fluxo: Fluxo.SeguirEtapa,
@@ -40,7 +38,6 @@ function Troca() {
     {
       step: Etapa.Lacres,
       nome: 'lacres',
-      titulo: Etapa.descricao[Etapa.Lacres],
       form: <LacresDaTroca naEtapa />,
       fechada: 'Informe os dados dos lacres.',
       jaGravada: () => getAplicTrocaMedidor().possuiLacres(solicitacao.id),

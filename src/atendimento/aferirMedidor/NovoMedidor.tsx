@@ -36,6 +36,7 @@ import { mostrarToast } from '@/platform/toastSistema';
 import { getAplicBoletimAfericaoResultSolicitacao, getAplicTrocaMedidor } from './aferirMedidor';
 import {
   buscarMedidor,
+  DIGITOS,
   leituras,
   marca,
   temMicrogeracao,
@@ -91,11 +92,6 @@ interface Instalacao extends Record<Digitado, string> {
   /** The number for which the server has answered, if it has: its constant holds. */
   consultado: string;
 }
-
-const DIGITOS = {
-  items: Array.from({ length: 13 }, (_, i) => ({ value: i + 3, label: String(i + 3) })),
-  placeholder: 'Selecione o digito',
-};
 
 const COM_REATIVA: (TipoQh | null)[] = [
   TipoQh.ComMedidorEletrReativaEmBt,

@@ -5,7 +5,7 @@ import { oferecerImpressao } from '@/atendimento/impressao';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { ouvirMudancas } from '@/base/mudancas';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
-import { busca, numero } from '@/componentes/formulario/campos';
+import { busca, itensDe, numero } from '@/componentes/formulario/campos';
 import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormulario';
 import { useFormulario, type Form } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
@@ -29,6 +29,12 @@ export const marca = <F,>(regras?: Regras<F, string | null>): Campo<F, string | 
   ler: codigo => (codigo && codigo !== '0' ? String(codigo) : null),
   gravar: codigo => codigo ?? '0',
 });
+
+/** How many digits a meter may show. */
+export const DIGITOS = {
+  items: itensDe(Array.from({ length: 13 }, (_, i) => i + 3)),
+  placeholder: 'Selecione o digito',
+};
 
 const PERIODOS = ['Irrigante', 'NP', 'INT', 'FP'] as const;
 

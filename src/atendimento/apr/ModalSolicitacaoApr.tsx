@@ -10,7 +10,7 @@ import { perguntarSeImprime } from '@/atendimento/impressao';
 import { BarraDeAbas } from '@/componentes/Abas';
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { Dialogo } from '@/componentes/Dialogo';
-import { lista, oculto, texto } from '@/componentes/formulario/campos';
+import { itensDe, lista, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campo, Campos } from '@/componentes/formulario/estadoFormulario';
 import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -65,7 +65,7 @@ const paragrafo = (rotulo: string): Campo<Respostas, string> => ({
 
 const campos: Campos<Respostas> = {
   tarefa: lista('Tarefa', {
-    items: Tarefa.valores.map(value => ({ value, label: Tarefa.descricao[value] })),
+    items: itensDe(Tarefa.valores, Tarefa.descricao),
     placeholder: 'Selecione a tarefa',
     dropDownDirection: 'BOTTOM',
   }),

@@ -1,10 +1,11 @@
 import type { ReactElement } from 'react';
 
 import { avancar } from '@/atendimento/acoesEtapas';
+import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { Hospedeiro, useSecoes } from '@/atendimento/secoes';
 import { Dialogo } from '@/componentes/Dialogo';
 import { paleta, type Par } from '@/componentes/tema';
-import { EnumTipoDialogo, type EnumEtapas, type EnumFluxoEtapas } from '@/enums';
+import { EnumEtapas, EnumTipoDialogo, type EnumFluxoEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 
 import { CategoriaExpandida } from './CategoriaExpandida';
@@ -14,7 +15,8 @@ interface SecaoDaEtapa {
   step: EnumEtapas;
   /** The name under which its form registers. Without it nothing is left to be stored. */
   nome?: string;
-  titulo: string;
+  /** The step's own name, unless said otherwise. */
+  titulo?: string;
   form: ReactElement;
   /** Said when its card is closed; without it nothing is. */
   fechada?: string;
@@ -34,9 +36,6 @@ interface Props {
 export function EtapaEmSecoes({ secoes, cores = paleta.colors.gradient.verde }: Props) {
   const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
   const abertas = useSecoes();
-  const completas = RequestSteps.flatMap(({ Steps }) => Steps)
-    .filter(({ completed }) => completed)
-    .map(({ step }) => step);
 
   useEtapa({
     validarCategoria: async () => {
@@ -56,14 +55,14 @@ export function EtapaEmSecoes({ secoes, cores = paleta.colors.gradient.verde }: 
 
   return (
     <Hospedeiro secoes={abertas}>
-      {secoes.map(({ step, titulo, form }) => (
+      {secoes.map(({ step, titulo = EnumEtapas.descricao[step], form }) => (
         <CategoriaExpandida
           key={step}
           titulo={titulo}
           cores={cores}
           step={step}
           stepActive={step === ActiveStep}
-          completed={completas.includes(step)}
+          completed={etapaFeita(RequestSteps, step)}
         >
           {form}
         </CategoriaExpandida>

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { renderChildren } from '@/atendimento/telas';
 import { tituloDe } from '@/atendimento/tituloSolicitacao';
 import { DateUtils } from '@/base/datas';
@@ -63,8 +64,7 @@ export function IniciarSolicitacao() {
   const assentada = useAssentada();
 
   const irParaInicio = () => voltarPara('DashboardScreen');
-  const completou = (tipo: Tipo) =>
-    RequestSteps.some(({ StepType, Completed }) => StepType === tipo && Completed);
+  const completou = (tipo: Tipo) => grupoFeito(RequestSteps, tipo);
 
   const resgatada = situacao === EnumSituacaoEncaminhamento.Resgatada;
   const sairDaResgatada = useEffectEvent(() => {

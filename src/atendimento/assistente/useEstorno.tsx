@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import { getAplicEstorno } from '@/atendimento/estorno';
+import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
@@ -19,8 +20,7 @@ export function useEstorno(): [estornando: boolean, estornar: () => Promise<void
   const [estornando, setEstornando] = useState(false);
 
   const foiExecutado = async () => {
-    const concluida = RequestSteps.some(grupo => grupo.StepType === Tipo.Conclusao && grupo.Completed);
-    if (concluida && ActiveTypeStep !== Tipo.Deslocamento) return true;
+    if (grupoFeito(RequestSteps, Tipo.Conclusao) && ActiveTypeStep !== Tipo.Deslocamento) return true;
     const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
     return Boolean(await execucoes.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id));
   };

@@ -9,7 +9,7 @@ import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import type { RegistroUnico } from '@/atendimento/registro';
 import { SearchFieldLacre } from '@/componentes/campos/listas';
-import { busca, chave, inteiro, lista } from '@/componentes/formulario/campos';
+import { busca, chave, inteiro, itensDe, lista } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
@@ -18,6 +18,7 @@ import type { Solicitacao } from '@/domain/solicitacao';
 import type { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
 import { EnumFase, EnumFluxoEtapas, EnumLocalCorte, EnumTipoDialogo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { fasesPossiveis } from '@/map/equipamentos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
 import { getAplicReligacaoSolicitacao, getAplicSuspensaoFornecimentoSolicitacao } from './corte';
@@ -39,25 +40,22 @@ interface Corte {
   autoReligado: boolean;
 }
 
-const LOCAIS = EnumLocalCorte.valores.map(value => ({
-  value,
-  label: EnumLocalCorte.descricao[value] || 'Não informado',
-}));
-const FASES = EnumFase.valores
-  .filter(fase => fase !== EnumFase.Empty)
-  .map((value: EnumFase) => ({ value, label: value }));
+const LOCAIS = { ...EnumLocalCorte.descricao, [EnumLocalCorte.NaoUtilizavel]: 'Não informado' };
 
 const campos = (semLocal: string, marca: 'retiradaMedidor' | 'autoReligado'): Campos<Corte> => ({
   localCorte: lista(
     'Local do corte',
-    { items: LOCAIS, placeholder: 'Selecione o local do corte' },
+    { items: itensDe(EnumLocalCorte.valores, LOCAIS), placeholder: 'Selecione o local do corte' },
     { erro: semLocal },
   ),
   leituraMedidor: inteiro('Leitura do medidor', { erro: 'Para salvar insira a leitura do medidor.' }),
   localLacre: busca(SearchFieldLacre, {}, { label: 'Local do Lacre' }),
   lacreEncontrado: inteiro('Lacre encontrado'),
   lacreDeixado: inteiro('Lacre deixado'),
-  faseCorte: lista('Fase do corte', { items: FASES, placeholder: 'Selecione a fase do corte' }),
+  faseCorte: lista('Fase do corte', {
+    items: itensDe(fasesPossiveis(EnumFase.Abc)),
+    placeholder: 'Selecione a fase do corte',
+  }),
   numeroMedidor: inteiro('Nº do medidor'),
   retiradaMedidor: chave('Retirado de medidor', { visivel: () => marca === 'retiradaMedidor' }),
   autoReligado: chave('Auto-religado', { visivel: () => marca === 'autoReligado' }),

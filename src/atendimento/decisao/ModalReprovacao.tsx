@@ -11,6 +11,7 @@ import { busca, dia, hora, simNao, texto } from '@/componentes/formulario/campos
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { Formulario } from '@/componentes/formulario/Formulario';
+import { doMomento } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFluxoEtapas } from '@/enums';
@@ -77,9 +78,7 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
       campos,
       async () => {
         const gravada = await getDecisao().lerReprovacao(codigo);
-        if (!gravada) return null;
-        const { dataReprovacao: data } = gravada;
-        return { ...gravada, data, hora: DateUtils.formatShortHourTime(data) };
+        return gravada && { ...gravada, ...doMomento(gravada.dataReprovacao) };
       },
       ({ data, hora: horario, ...reprovacao }) =>
         getDecisao().reprovar(codigo, { ...reprovacao, dataReprovacao: DateUtils.comHora(data, horario) }),

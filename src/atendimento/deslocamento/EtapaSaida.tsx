@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { DateUtils } from '@/base/datas';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -19,7 +20,7 @@ import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
 } from './marcos';
-import { emRegistro, SecaoMarco, useMarco, useRegistrado, type TextosDoMarco } from './SecaoMarco';
+import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMarco';
 
 const { roxo, verde } = paleta.colors.gradient;
 
@@ -52,7 +53,7 @@ export function EtapaSaida() {
   const { encaminhamento, isLoadingBotao, acionar } = useIniciarEncaminhamento();
   const { id, solicitacao } = encaminhamento;
   const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep);
-  const saiu = useRegistrado(EnumEtapas.PartidaFinal);
+  const saiu = useAppSelector(({ etapas }) => etapaFeita(etapas.RequestSteps, EnumEtapas.PartidaFinal));
   const { voltarPara } = useNavegacao();
   const posicao = usePosicaoAtual(() => undefined);
   const saiuAgora = useRef(false);

@@ -2,11 +2,13 @@ import { useState } from 'react';
 
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { DateUtils, lerDia } from '@/base/datas';
 import { Dialogo } from '@/componentes/Dialogo';
 import { dia, hora, oculto, quilometragem } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
+import { doMomento } from '@/componentes/formulario/momento';
 import { useFormulario, type Form } from '@/componentes/formulario/useFormulario';
 import { BotaoIcone } from '@/componentes/Icone';
 import type { Par } from '@/componentes/tema';
@@ -65,7 +67,7 @@ const marcoDe = ({ data, hora: horario, km }: Valores): Marco => ({
 /** A record as the form reads it. A moment that is still to come is now, and goes with the clock. */
 export const emRegistro = (gravada: Date | undefined, km?: number): Partial<Registro> => {
   const dataHora = gravada ?? new Date();
-  return { data: dataHora, hora: DateUtils.formatShortHourTime(dataHora), km, corre: !gravada };
+  return { ...doMomento(dataHora), km, corre: !gravada };
 };
 
 /** A day after today is wrong unless the moment before lies on it: then the device's clock is. */
@@ -128,12 +130,6 @@ export interface FormDoMarco extends Form<Valores> {
   setAberta: (aberta: boolean) => void;
 }
 
-/** Whether the crew has recorded this moment. */
-export const useRegistrado = (step: EnumEtapas) =>
-  useAppSelector(({ etapas }) =>
-    etapas.RequestSteps.some(({ Steps }) => Steps.some(etapa => etapa.step === step && etapa.completed)),
-  );
-
 /** The form of one moment of the crew's way. An outsourced crew keeps no odometer: it counts as 1. */
 export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoMarco {
   const { isEquipeTercerizada, rascunho } = useIniciarEncaminhamento();
@@ -181,7 +177,7 @@ interface Props {
 
 export function SecaoMarco({ titulo, cores, step, form, corrigir }: Props) {
   const stepActive = useAppSelector(({ etapas }) => etapas.ActiveStep === step);
-  const completed = useRegistrado(step);
+  const completed = useAppSelector(({ etapas }) => etapaFeita(etapas.RequestSteps, step));
   const usarAgora = () => {
     const [data, horario] = textosDe(new Date());
     form.mudar({ data, hora: horario });

@@ -4,7 +4,7 @@ import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { DateUtils } from '@/base/datas';
 import { SearchFieldEquipamento } from '@/componentes/campos/equipamentos';
 import { SearchFieldComentarioManobra } from '@/componentes/campos/listas';
-import { busca, lista, oculto, texto } from '@/componentes/formulario/campos';
+import { busca, itensDe, lista, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { doMomento, momentoDesde } from '@/componentes/formulario/momento';
 import type { ManobraSolicitacao } from '@/domain/manobraSolicitacao';
@@ -53,10 +53,10 @@ export interface Digitada extends Omit<Manobra, 'data' | 'dataFinal'> {
   dataFinal: Date;
 }
 
-const ESTADOS = [EnumEstadoManobra.Aberto, EnumEstadoManobra.Fechado].map((value: EnumEstadoManobra) => ({
-  value,
-  label: EnumEstadoManobra.descricao[value],
-}));
+const ESTADOS = itensDe<EnumEstadoManobra>(
+  [EnumEstadoManobra.Aberto, EnumEstadoManobra.Fechado],
+  EnumEstadoManobra.descricao,
+);
 
 /** What the map doesn't know leaves the choices as they are. */
 async function lerFases(tipo: EnumManobravel | null, id: number | null): Promise<Partial<Manobra>> {
@@ -105,7 +105,7 @@ export function camposDaManobra({ dataSolicitacao }: Solicitacao, evento: Evento
     tipoEquipto: lista(
       'Nível',
       {
-        items: MANOBRAVEIS.map(value => ({ value, label: EnumTipoEquipto.descricao[value] })),
+        items: itensDe(MANOBRAVEIS, EnumTipoEquipto.descricao),
         placeholder: 'Selecione o equipamento',
         dropDownDirection: 'BOTTOM',
       },
@@ -120,9 +120,7 @@ export function camposDaManobra({ dataSolicitacao }: Solicitacao, evento: Evento
         erro: 'Selecione a fase.',
         visivel: ({ tipoEquipto }) => temFase(tipoEquipto),
         entradas: ({ fases, fasesDoEquipamento }) => ({
-          items: [...new Set([...fasesPossiveis(fasesDoEquipamento), ...(fases ? [fases] : [])])].map(
-            value => ({ value, label: value }),
-          ),
+          items: itensDe([...new Set([...fasesPossiveis(fasesDoEquipamento), ...(fases ? [fases] : [])])]),
         }),
       },
     ),

@@ -27,7 +27,6 @@ function Vistoria() {
     {
       step: Etapa.Vistoria,
       nome: 'vistoria',
-      titulo: 'Vistoria',
       form: <SecaoVistoria />,
       fechada: 'Informe os dados da vistoria',
       fluxo: Fluxo.SeguirEtapa,
@@ -43,7 +42,6 @@ function Vistoria() {
     {
       step: Etapa.Servicos,
       nome: 'servicos',
-      titulo: 'Serviços',
       form: <SecaoServicos />,
       fechada: 'Informe os dados do serviço',
       fluxo: Fluxo.SeguirEtapa,
@@ -60,7 +58,6 @@ function Vistoria() {
   const providencia = {
     step: Etapa.ProvidenciaAdotada,
     nome: 'providencia',
-    titulo: 'Prov. Adota.',
     form: <SecaoProvidencia />,
     fechada: 'Informe os dados da providência adotada',
     fluxo: Fluxo.Padrao,

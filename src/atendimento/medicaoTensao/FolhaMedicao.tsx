@@ -3,6 +3,7 @@ import { dia, hora, numero, opcao, opcaoPorLetra } from '@/componentes/formulari
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Folha } from '@/componentes/formulario/FolhaModal';
 import { Formulario } from '@/componentes/formulario/Formulario';
+import { doMomento } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { Janela } from '@/componentes/Janela';
 import { EnumSimNaoString, EnumTipoMedicao } from '@/enums';
@@ -66,12 +67,7 @@ interface Props {
 export function FolhaMedicao({ medicao, aoAdicionar, aoFechar }: Props) {
   const form = useFormulario<Digitada, Omit<Medicao, 'codigoSequencial'> & { data: Date; hora: string }>(
     medicao ? travados : campos,
-    async () =>
-      medicao && {
-        ...medicao,
-        data: medicao.dataMedicao,
-        hora: DateUtils.formatShortHourTime(medicao.dataMedicao),
-      },
+    async () => medicao && { ...medicao, ...doMomento(medicao.dataMedicao) },
     async ({ data, hora: horario, ...digitada }) =>
       aoAdicionar({ ...digitada, dataMedicao: DateUtils.comHora(data, horario) }),
   );

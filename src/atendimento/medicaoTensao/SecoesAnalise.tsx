@@ -6,6 +6,7 @@ import { agora, DateUtils, hoje } from '@/base/datas';
 import { dia, hora, inteiro, opcaoPorLetra, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
+import { doMomento } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { VistoriaMedicaoTensaoDadosSolicitacao } from '@/domain/vistoriaMedicaoTensao';
 import { EnumAnaliseSituacaoVistoria as Veredito, EnumSimNaoString, EnumTensao } from '@/enums';
@@ -58,9 +59,7 @@ export function SecaoAnalise({ aoMudarVeredito }: { aoMudarVeredito: (regulariza
     campos,
     async () => {
       const gravada = await aplic.ler(id);
-      if (!gravada) return null;
-      const { dataAnalise } = gravada;
-      return { ...gravada, data: dataAnalise, hora: DateUtils.formatShortHourTime(dataAnalise) };
+      return gravada && { ...gravada, ...doMomento(gravada.dataAnalise) };
     },
     ({ data, hora: horario, ...analise }) => {
       const encerramento = new Date();

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { lista } from '@/componentes/formulario/campos';
+import { itensDe, lista } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -10,6 +10,7 @@ import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFase, EnumQuantidadeFases } from '@/enums';
+import { fasesPossiveis } from '@/map/equipamentos';
 
 import { getAplicNovaFaseSolictacao } from './novaFase';
 
@@ -24,9 +25,7 @@ const camposDe = (atual: string): Campos<NovaFase> => ({
   novaFase: lista(
     'Nova fase',
     {
-      items: EnumFase.valores
-        .filter(fase => fase !== EnumFase.Empty && fase.length === atual.length)
-        .map((value: EnumFase) => ({ value, label: value })),
+      items: itensDe(fasesPossiveis(atual).filter(fase => fase.length === atual.length)),
       placeholder: 'Selecione a nova fase',
     },
     { erro: '' },

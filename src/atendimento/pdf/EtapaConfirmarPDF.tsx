@@ -8,7 +8,7 @@ import {
   detalhesDoEquipamento,
   type FichaEquipamento,
 } from '@/componentes/campos/fichaEquipamento';
-import { inteiro, oculto, simNao } from '@/componentes/formulario/campos';
+import { inteiro, itensDe, oculto, simNao } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { doMomento, momentoDesde } from '@/componentes/formulario/momento';
@@ -96,7 +96,7 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
       ...ficha.fase,
       editavel: undefined,
       entradas: ({ fasesDoEquipamento }) => ({
-        items: fasesPossiveis(fasesDoEquipamento ?? '').map(value => ({ value, label: value })),
+        items: itensDe(fasesPossiveis(fasesDoEquipamento ?? '')),
       }),
     },
     fasesDoEquipamento: oculto<EnumFase | null>(null),

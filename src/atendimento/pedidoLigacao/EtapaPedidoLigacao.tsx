@@ -26,21 +26,18 @@ export function EtapaPedidoLigacao() {
     {
       step: Etapa.Ligacao,
       nome: 'ligacao',
-      titulo: Etapa.descricao[Etapa.Ligacao],
       form: <SecaoLigacao />,
       fluxo: Fluxo.SeguirEtapa,
     },
     {
       step: Etapa.Medidor,
       nome: 'medidor',
-      titulo: Etapa.descricao[Etapa.Medidor],
       form: <SecaoMedidor />,
       fluxo: Fluxo.SeguirEtapa,
     },
     {
       step: Etapa.Ramal,
       nome: 'ramal',
-      titulo: Etapa.descricao[Etapa.Ramal],
       form: <SecaoRamal />,
       fluxo: Fluxo.Padrao,
       depois: () => oferecerImpressao('Deseja imprimir o comprovante de aprovação?', reciboPedidoLigacao, id),

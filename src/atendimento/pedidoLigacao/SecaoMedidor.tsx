@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { DIGITOS } from '@/atendimento/aferirMedidor/formularioTroca';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
@@ -44,8 +45,6 @@ interface Medidor {
   consultadoQh: string;
 }
 
-const DIGITOS = Array.from({ length: 13 }, (_, i) => ({ value: i + 3, label: String(i + 3) }));
-
 const FP_MEDIDO =
   'Para informar o FP medido (sem lançar de leitura de kVArh) informe zero\r na constante e o FP na leitura atual e anterior (FP <= 1)';
 
@@ -82,7 +81,7 @@ const campos: Campos<Medidor> = {
   tipoMedQh: opcao('Tipo de medição', TipoMedQh, { inicial: TipoMedQh.SemMedReativa }, { required: true }),
   nrMedidorKwh: zero('Medidor', '', { buscar: buscarKwh }),
   codigoMarcaMedidorKwh: busca(SearchFieldMarca, { erro: '' }),
-  digitosMedidor: lista('Digitos', { items: DIGITOS, placeholder: 'Selecione o digito' }, { erro: '' }),
+  digitosMedidor: lista('Digitos', DIGITOS, { erro: '' }),
   constanteKwh: zero('Constante', 'Informe a constante', {
     editavel: (f: Medidor) => f.consultadoKwh !== f.nrMedidorKwh,
   }),

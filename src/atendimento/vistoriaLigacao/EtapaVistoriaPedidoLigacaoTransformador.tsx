@@ -86,7 +86,6 @@ export function EtapaVistoriaPedidoLigacaoTransformador() {
   const secoes = [
     {
       step: Etapa.TransformadorServico,
-      titulo: Etapa.descricao[Etapa.TransformadorServico],
       form: (
         <Transformadores
           registro={DeServico}
@@ -100,7 +99,6 @@ export function EtapaVistoriaPedidoLigacaoTransformador() {
     },
     {
       step: Etapa.TransformadorCorrentePotencial,
-      titulo: Etapa.descricao[Etapa.TransformadorCorrentePotencial],
       form: (
         <Transformadores
           registro={DeMedicao}

@@ -2,6 +2,7 @@ import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicExecucaoVistoriaPadraoMedicaoSolicitacao } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { Dialogo } from '@/componentes/Dialogo';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -18,9 +19,7 @@ function Vistoria() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
   const codigo = encaminhamento.codigoZTSolicitacao;
   const refazendo = useAppSelector(({ etapas }) =>
-    etapas.RequestSteps.some(
-      ({ StepType, Completed }) => StepType === EnumTipoEtapa.Detalhamento && Completed,
-    ),
+    grupoFeito(etapas.RequestSteps, EnumTipoEtapa.Detalhamento),
   );
   const aplic = getAplicVistoriaPadraoMedicaoConclusaoSolicitacao();
   const form = useFormulario<VistoriaPadrao, VistoriaPadraoMedicaoConclusaoSolicitacao>(

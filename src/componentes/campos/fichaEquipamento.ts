@@ -1,7 +1,7 @@
-import { busca, lista, oculto, texto } from '@/componentes/formulario/campos';
+import { busca, itensDe, lista, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { EnumFase, EnumTipoEquipto } from '@/enums';
-import { lerEquipamento, type EnumManobravel } from '@/map/equipamentos';
+import { fasesPossiveis, lerEquipamento, type EnumManobravel } from '@/map/equipamentos';
 
 import { SearchFieldEquipamento, SearchFieldSubestacao } from './equipamentos';
 
@@ -56,10 +56,6 @@ const { Transformador, Seccionador, Alimentador } = EnumTipoEquipto;
 const comPlaca = de(Transformador, Seccionador);
 const nunca = () => false;
 
-const FASES = EnumFase.valores
-  .filter(fase => fase !== EnumFase.Empty)
-  .map((value: EnumFase) => ({ value, label: value }));
-
 /**
  * The fields with which a form asks for an element of the network. A new kind starts with the element that `sugerir`
  * gives. What a form wants otherwise it sets in the fields that it gets.
@@ -72,7 +68,7 @@ export const camposDoEquipamento = (
   tipoEquipto: lista(
     rotulo,
     {
-      items: tipos.map(value => ({ value, label: EnumTipoEquipto.descricao[value] })),
+      items: itensDe(tipos, EnumTipoEquipto.descricao),
       placeholder: 'Selecione o equipamento',
     },
     {
@@ -101,7 +97,7 @@ export const camposDoEquipamento = (
   }),
   fase: lista(
     'Fase',
-    { items: FASES, placeholder: 'Selecione a fase' },
+    { items: itensDe(fasesPossiveis(EnumFase.Abc)), placeholder: 'Selecione a fase' },
     { visivel: comPlaca, editavel: nunca },
   ),
   placa: texto('Nº de placa', {

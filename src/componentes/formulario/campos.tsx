@@ -241,6 +241,10 @@ type Itens<V extends string | number> = Pick<
   'items' | 'placeholder' | 'dropDownDirection'
 >;
 
+/** An entry for each value, under its label or as it stands. */
+export const itensDe = <V extends string | number>(valores: readonly V[], rotulos?: Record<V, string>) =>
+  valores.map(value => ({ value, label: rotulos?.[value] ?? String(value) }));
+
 /** An entry of a drop-down list. */
 export const lista = <F, V extends string | number>(
   rotulo: string,
