@@ -1,5 +1,6 @@
 import { getMetadataArgsStorage, type ObjectLiteral } from 'typeorm';
 
+import '@/domain/anotacoesSolicitacao';
 import '@/domain/apr';
 import '@/domain/atendimento';
 import '@/domain/boletimAfericao';
@@ -22,9 +23,7 @@ import '@/domain/manobrasConclusao';
 import '@/domain/materiaisSolicitacao';
 import '@/domain/medicaoTensaoSolicitacao';
 import '@/domain/notaServicoSolicitacao';
-import '@/domain/novaFaseSolicitacao';
 import '@/domain/novaSolicitacao';
-import '@/domain/observacaoAdicional';
 import '@/domain/pdfSolicitacao';
 import '@/domain/pedidoLigacaoConclusao';
 import '@/domain/pedidoLigacaoSolicitacao';

@@ -2,6 +2,11 @@ import { Servico } from '@/base/aplicacoes';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import {
+  NovaFaseSolictacao,
+  ObservacaoAdicionalSolicitacoes,
+  SolicitacaoRetiradaMedidor,
+} from '@/domain/anotacoesSolicitacao';
+import {
   BoletimAfericaoConclusaoSolicitacao,
   BoletimAfericaoLacreDeixadoSolicitacao,
   BoletimAfericaoLacreEncontradoSolicitacao,
@@ -20,16 +25,10 @@ import { LacresSolicitacao } from '@/domain/lacresSolicitacao';
 import { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
 import { MateriaisSolicitacao } from '@/domain/materiaisSolicitacao';
 import { NotaServicoSolicitacao } from '@/domain/notaServicoSolicitacao';
-import { NovaFaseSolictacao } from '@/domain/novaFaseSolicitacao';
-import { ObservacaoAdicionalSolicitacoes } from '@/domain/observacaoAdicional';
 import { PdfSolicitacao } from '@/domain/pdfSolicitacao';
 import { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
 import type { Solicitacao } from '@/domain/solicitacao';
-import {
-  ReligacaoSolicitacao,
-  SolicitacaoRetiradaMedidor,
-  SuspensaoFornecimentoSolicitacao,
-} from '@/domain/suspensaoReligacao';
+import { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
 import { TermoNotificacaoSolicitacao } from '@/domain/termoNotificacao';
 import { TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao } from '@/domain/trocaMedidor';
 import {

@@ -6,9 +6,9 @@ import { Bairros } from '@/listas/bairros';
 import { MarcaMedidor } from '@/listas/marcasMedidor';
 import { abrirBanco } from '@/testes/banco';
 
+import { ObservacaoAdicionalSolicitacoes } from './anotacoesSolicitacao';
 import { Encaminhamento } from './encaminhamento';
 import { FaturaSolicitacao } from './faturasSolicitacao';
-import { ObservacaoAdicionalSolicitacoes } from './observacaoAdicional';
 import {
   TrafoCorrentePedidoLigacaoSolicitacao,
   VistoriaPedidoLigacaoSolicitacao,

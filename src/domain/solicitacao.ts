@@ -7,6 +7,7 @@ import { Bairros } from '@/listas/bairros';
 import { Regiao } from '@/listas/regioes';
 import { ServicosSolicitados } from '@/listas/servicosSolicitados';
 
+import { NovaFaseSolictacao, ObservacaoAdicionalSolicitacoes } from './anotacoesSolicitacao';
 import { Apr } from './apr';
 import { BoletimAfericaoSolictacao } from './boletimAfericaoSolicitacao';
 import { ComplementoSolicitacao, DadoSolicitacao } from './dadosSolicitacao';
@@ -18,8 +19,6 @@ import { ManobraSolicitacao } from './manobraSolicitacao';
 import { MateriaisSolicitacao } from './materiaisSolicitacao';
 import { MedicaoTensaoSolicitacao } from './medicaoTensaoSolicitacao';
 import { NotaServicoSolicitacao } from './notaServicoSolicitacao';
-import { NovaFaseSolictacao } from './novaFaseSolicitacao';
-import { ObservacaoAdicionalSolicitacoes } from './observacaoAdicional';
 import {
   AnaliseVistoriaPedidoLigacaoSolicitacao,
   VistoriaPedidoLigacaoSolicitacao,

@@ -1,5 +1,5 @@
 import { registroUnico } from '@/atendimento/registro';
-import { NovaFaseSolictacao } from '@/domain/novaFaseSolicitacao';
+import { NovaFaseSolictacao } from '@/domain/anotacoesSolicitacao';
 
 export const getAplicNovaFaseSolictacao = registroUnico(NovaFaseSolictacao, {
   chave: 'idSolicitacao',

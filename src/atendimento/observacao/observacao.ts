@@ -1,5 +1,5 @@
 import { registroUnico } from '@/atendimento/registro';
-import { ObservacaoAdicionalSolicitacoes } from '@/domain/observacaoAdicional';
+import { ObservacaoAdicionalSolicitacoes } from '@/domain/anotacoesSolicitacao';
 
 export const getAplicObservacaoAdicionalSolicitacoes = registroUnico(ObservacaoAdicionalSolicitacoes, {
   chave: 'idSolicitacao',

@@ -1,5 +1,5 @@
 import { registroUnico } from '@/atendimento/registro';
-import { SolicitacaoRetiradaMedidor } from '@/domain/suspensaoReligacao';
+import { SolicitacaoRetiradaMedidor } from '@/domain/anotacoesSolicitacao';
 
 export const getAplicSolicitacaoRetiradaMedidor = registroUnico(SolicitacaoRetiradaMedidor, {
   chave: 'idSolicitacao',
