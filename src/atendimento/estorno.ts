@@ -1,3 +1,5 @@
+import { In, Not } from 'typeorm';
+
 import { Servico } from '@/base/aplicacoes';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -50,7 +52,12 @@ import {
   VistoriaMicrogeracaoSolicitacao,
   VistoriaSuspensaoSolicitacao,
 } from '@/domain/vistoriaUc';
-import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
+import {
+  EnumEtapaEncaminhamento,
+  EnumOperacaoEnvio,
+  EnumSituacaoEncaminhamento,
+  EnumSituacaoEnvio,
+} from '@/enums';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
@@ -127,6 +134,20 @@ export class AplicEstorno extends Servico {
     });
   }
 
+  /** An earlier visit that the server has still to hear of keeps its photos: all, since a photo's number is its place among them. */
+  async apagarFotos({ codigoSolicitacao, codigoProcesso }: Solicitacao): Promise<void> {
+    const fotos = this.com(getAplicFotoAtendimentoEncaminhamento);
+    const porRelatar = await this.com(getAplicComunicacaoApi).existe({
+      where: {
+        processo: codigoProcesso,
+        operacao: In([EnumOperacaoEnvio.ConclusaoSolicitacao, EnumOperacaoEnvio.SolicitacaoEquipeAuxiliar]),
+        situacao: Not(EnumSituacaoEnvio.Enviado),
+      },
+    });
+    if (porRelatar && (await fotos.existe({ where: { codigoSolicitacao, sincronismo: false } }))) return;
+    await fotos.deletarPorCodigoSolicitacao(codigoSolicitacao);
+  }
+
   /** The order waits in the queue again, as if the crew had never left for it, and the server is told. */
   async estornoAtendimentoEncaminhamento(codigoEncaminhamento: number): Promise<void> {
     await this.unidade(async eu => {
@@ -140,7 +161,7 @@ export class AplicEstorno extends Servico {
       await eu.com(getAplicSaidaLocalAtendimentoEncaminhamento).estornar(codigoEncaminhamento);
       await eu.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento });
       await eu.limparRegistros(encaminhamento.codigoZTSolicitacao);
-      await eu.com(getAplicFotoAtendimentoEncaminhamento).deletarPorCodigoSolicitacao(codigoSolicitacao);
+      await eu.apagarFotos(encaminhamento.solicitacao);
       await eu.com(getRepEncaminhamentos).atualizar(codigoEncaminhamento, {
         situacao: EnumSituacaoEncaminhamento.Aceito,
         etapa: EnumEtapaEncaminhamento.Pendente,

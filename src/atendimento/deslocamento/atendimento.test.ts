@@ -3,6 +3,7 @@ import { getAplicEstorno } from '@/atendimento/estorno';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
 import { EnumOperacaoEnvio, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
@@ -216,16 +217,24 @@ test('an order that was taken back is neither started nor reversed, and after a 
 
 test('a request that comes again reports only its new visit', async () => {
   const { solicitacao } = await receber();
+  const { id, codigoSolicitacao } = solicitacao;
   const lacres = getAplicLacresSolicitacao();
+  const fotos = getAplicFotoAtendimentoEncaminhamento();
   await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
-  await lacres.substituir(solicitacao.id, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
-  await PASSOS.partida[0]();
-  expect(await lacres.ler(solicitacao.id)).toHaveLength(1);
+  await lacres.substituir(id, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
+  await fotos.salvarFotos(codigoSolicitacao, [{ nomeArquivo: 'poste.jpg', caminhoCompleto: 'foto-1' }]);
+  for (const [fazer] of Object.values(PASSOS)) await fazer();
+  expect(await lacres.ler(id)).toHaveLength(1);
 
-  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = 4');
-  await consultar(
-    `INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (3002, ${solicitacao.id}, 1)`,
-  );
-  await atendimento.iniciarAtendimentoEncaminhamento(3002, marco('14:00', 1040));
-  expect(await lacres.ler(solicitacao.id)).toEqual([]);
+  await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (3002, ${id}, 1)`);
+  const voltar = () => atendimento.iniciarAtendimentoEncaminhamento(3002, marco('14:00', 1040));
+  await voltar();
+  expect(await lacres.ler(id)).toEqual([]);
+
+  // The first visit's photo is lost neither by the new one nor by its reversal, until it has been sent.
+  await getAplicEstorno().estornoAtendimentoEncaminhamento(3002);
+  expect(await fotos.possuiFotos(codigoSolicitacao)).toBe(true);
+  await consultar('UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = 2');
+  await voltar();
+  expect(await fotos.possuiFotos(codigoSolicitacao)).toBe(false);
 });

@@ -22,7 +22,6 @@ import { estaAberto, getAplicEncaminhamentos } from '@/services/encaminhamentos/
 import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/logSituacaoEncaminhamento';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
-import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
 
 import {
@@ -223,12 +222,9 @@ export class AplicAtendimentoEncaminhamento extends Servico {
     });
     const visitada = outros.some(({ etapa }) => etapa === Etapa.Concluida);
     if (!visitada || outros.some(estaAberto)) return;
-    await this.com(getAplicEstorno).limparRegistros(codigoZTSolicitacao);
-    // A photo's place among the others is its number: as long as one waits, all stay.
-    const { codigoSolicitacao } = solicitacao;
-    const fotos = this.com(getAplicFotoAtendimentoEncaminhamento);
-    if (await fotos.existe({ where: { codigoSolicitacao, sincronismo: false } })) return;
-    await fotos.deletarPorCodigoSolicitacao(codigoSolicitacao);
+    const estorno = this.com(getAplicEstorno);
+    await estorno.limparRegistros(codigoZTSolicitacao);
+    await estorno.apagarFotos(solicitacao);
   }
 }
 
