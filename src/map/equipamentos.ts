@@ -31,8 +31,6 @@ export interface Equipamento {
   fases?: string;
   tensaoNominalPdf?: number;
   numeroPlaca?: string;
-  endereco?: string;
-  idBairro?: number;
   /** The region's name, which two kinds call otherwise. */
   descricaoRegiao?: string;
   nomeRegiao?: string;

@@ -2,10 +2,10 @@ import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { entrar } from '@/services/acesso/login';
+import { usuarios } from '@dev/dados/usuarios';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
-export const JOANA = { usuario: 'joana', senha: 'joana123' };
-export const CARLOS = { usuario: 'carlos', senha: 'carlos123' };
+export const [JOANA, CARLOS] = usuarios;
 
 /** A stand-in back office with this device configured for it. */
 export async function abrirServidor(): Promise<Servidor> {

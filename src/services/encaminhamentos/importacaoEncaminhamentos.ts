@@ -83,7 +83,7 @@ function recusarConcluida(): void {
 
 /** Brings the work orders that the server has for this crew, with their requests, into the database. */
 export class ImportacaoEncaminhamentos {
-  private readonly emOrdem = emFila();
+  private readonly naVez = emFila();
   private readonly emCurso = new Map<string, Promise<void>>();
 
   /** The caller sends the outgoing queue next, which ends the synchronisation that this one begins. */
@@ -113,7 +113,7 @@ export class ImportacaoEncaminhamentos {
   private async umaPorVez(nome: string, passos: () => Promise<void>): Promise<void> {
     const emCurso =
       this.emCurso.get(nome) ??
-      this.emOrdem(() => this.executar(passos)).finally(() => {
+      this.naVez(() => this.executar(passos)).finally(() => {
         this.emCurso.delete(nome);
       });
     this.emCurso.set(nome, emCurso);

@@ -48,7 +48,7 @@ function agruparPorProcesso(linhas: ComunicacaoApi[]): ComunicacaoApi[][] {
 export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunicacaoApi> {
   /** What has been asked for and not started yet. */
   private readonly pedidos = new Map<Pedido, Promise<void>>();
-  private readonly emOrdem = emFila();
+  private readonly naVez = emFila();
 
   async adicionarNovo(
     identificacao: number,
@@ -124,7 +124,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   private pedirEnvio(pedido: Pedido): Promise<void> {
     const marcado = this.pedidos.get(pedido);
     if (marcado) return marcado;
-    const envio = this.emOrdem(async () => {
+    const envio = this.naVez(async () => {
       this.pedidos.delete(pedido);
       await this.enviar(pedido);
     });

@@ -22,7 +22,7 @@ const mesma = (a: Foto) => (b?: Foto) => a.id === b?.id && a.caminhoCompleto ===
  * `sincronismo` is false has still to reach the server, which knows a photo by its place among the request's.
  */
 export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
-  private readonly umPorVez = emFila();
+  private readonly naVez = emFila();
 
   recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao: number): Promise<Foto[]> {
     return this.recuperar({ where: { codigoSolicitacao }, order: { id: 'ASC' } });
@@ -61,7 +61,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
 
   /** Uploads what waits of a request, if it can: what stays behind goes with the next operations of its process. */
   uploadFotos(codigoSolicitacao: number): Promise<void> {
-    return this.umPorVez(async () => {
+    return this.naVez(async () => {
       if (!(await getClienteConexao().conectado())) return;
       await this.enviarPendentes(codigoSolicitacao).catch(registrarErro);
     });
@@ -69,7 +69,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
 
   /** Uploads what waits of the requests of a process. The first failure ends it. */
   uploadDoProcesso(codigoProcesso: number): Promise<void> {
-    return this.umPorVez(async () => {
+    return this.naVez(async () => {
       const solicitacoes = await this.com(() => new RepCadBase(Solicitacao)).recuperar({
         select: { id: true, codigoSolicitacao: true },
         where: { codigoProcesso },
