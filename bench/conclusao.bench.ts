@@ -1,4 +1,4 @@
-import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusao/conclusaoSolicitacao';
+import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusaoSolicitacao';
 import { getDatabase } from '@/base/baseDados';
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';

@@ -148,6 +148,11 @@ export class AplicEstorno extends Servico {
     await fotos.deletarPorCodigoSolicitacao(codigoSolicitacao);
   }
 
+  async foiExecutado(codigoEncaminhamento: number): Promise<boolean> {
+    const execucoes = this.com(getAplicExecucaoAtendimentoEncaminhamento);
+    return Boolean(await execucoes.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(codigoEncaminhamento));
+  }
+
   /** The order waits in the queue again, as if the crew had never left for it, and the server is told. */
   async estornoAtendimentoEncaminhamento(codigoEncaminhamento: number): Promise<void> {
     await this.unidade(async eu => {

@@ -17,16 +17,16 @@ import {
 import { getAplicApr } from './apr/apr';
 import { getAplicSuspensaoFornecimentoSolicitacao } from './corte/corte';
 import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
+import {
+  getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
+  getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
+  getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+} from './pedidoLigacao/vistoriaLigacao';
 import { reimprimir } from './reimpressao';
 import {
   getAplicTermoItemNotificacaoSolicitacoes,
   getAplicTermoNotificacaoSolicitacoes,
 } from './termoNotificacao/termoNotificacao';
-import {
-  getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
-  getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
-  getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
-} from './vistoriaLigacao/vistoriaLigacao';
 import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from './vistoriaPadrao/vistoriaPadrao';
 
 const AGORA = new Date(2026, 2, 2, 10, 5, 7);

@@ -6,8 +6,8 @@ import { reciboApr } from './apr/recibo';
 import { reciboReligacao, reciboSuspensao } from './corte/recibo';
 import { reciboFaturas, reciboReaviso } from './faturas/recibo';
 import { reciboPedidoLigacao } from './pedidoLigacao/recibo';
+import { reciboVistoriaLigacao } from './pedidoLigacao/reciboVistoria';
 import { reciboTermoNotificacao } from './termoNotificacao/recibo';
-import { reciboVistoriaLigacao } from './vistoriaLigacao/recibo';
 import { reciboVistoriaPadrao } from './vistoriaPadrao/recibo';
 import { reciboVistoriaUc } from './vistoriaUc/recibo';
 

@@ -6,8 +6,8 @@ import { EtapaDetalhamentoAfericao } from './aferirMedidor/EtapaDetalhamentoAfer
 import { EtapaAprDigital, EtapaAprNumeroVinculado } from './apr/EtapaApr';
 import { EtapaConclusao } from './conclusao/EtapaConclusao';
 import { EtapaDetalhamentoPedidoReligacao, EtapaDetalhamentoSuspensao } from './corte/EtapaDetalhamentoCorte';
-import { DECISOES } from './decisao/decisoes';
 import { EtapaConfirmarBoletim } from './decisao/EtapaConfirmarBoletim';
+import { DECISOES } from './decisoes';
 import { EtapaDeslocamento } from './deslocamento/EtapaDeslocamento';
 import { EtapaSaida } from './deslocamento/EtapaSaida';
 import { EtapaFotos } from './fotos/EtapaFotos';
@@ -15,9 +15,9 @@ import { EtapaLancarManobras } from './manobras/EtapaLancarManobras';
 import { EtapaLancarMateriais } from './materiais/EtapaLancarMateriais';
 import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
 import { EtapaConfirmarPDF } from './pdf/EtapaConfirmarPDF';
+import { EtapaDetalhamentoVistoriaLigacaoNova } from './pedidoLigacao/EtapaDetalhamentoVistoriaLigacaoNova';
 import { EtapaPedidoLigacao } from './pedidoLigacao/EtapaPedidoLigacao';
-import { EtapaDetalhamentoVistoriaLigacaoNova } from './vistoriaLigacao/EtapaDetalhamentoVistoriaLigacaoNova';
-import { EtapaVistoriaPedidoLigacaoTransformador } from './vistoriaLigacao/EtapaVistoriaPedidoLigacaoTransformador';
+import { EtapaVistoriaPedidoLigacaoTransformador } from './pedidoLigacao/EtapaVistoriaPedidoLigacaoTransformador';
 import { EtapaDetalhamentoVistoriaPadraoMedicao } from './vistoriaPadrao/EtapaDetalhamentoVistoriaPadraoMedicao';
 import { EtapaDetalhamentoVistoriaUc } from './vistoriaUc/EtapaDetalhamentoVistoriaUc';
 

@@ -3,33 +3,32 @@ import { createStackNavigator } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 
 import { MapaSolicitacao } from '@/apresentacao/mapa/MapaSolicitacao';
+import { useOpcoesDePilha } from '@/apresentacao/navegacao/useOpcoesDePilha';
 import { ModalTrocaMedidor } from '@/atendimento/aferirMedidor/ModalTrocaMedidor';
-import { ModalTrocaMedidorExecucao } from '@/atendimento/aferirMedidor/ModalTrocaMedidorExecucao';
 import { ModalSolicitacaoApr } from '@/atendimento/apr/ModalSolicitacaoApr';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
-import {
-  ModalReprovacao,
-  ModalReprovacaoPadrao,
-  ModalReprovacaoPedidoLigacao,
-} from '@/atendimento/decisao/ModalReprovacao';
 import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
 import { ModalSolicitacaoFotos } from '@/atendimento/fotos/ModalSolicitacaoFotos';
 import { ModalSolicitacaoLacre } from '@/atendimento/lacres/ModalSolicitacaoLacre';
 import { ModalInserirManobra } from '@/atendimento/manobras/ModalInserirManobra';
 import { ModalManobrasProgramadas } from '@/atendimento/manobras/ModalManobrasProgramadas';
 import { ModalMateriais } from '@/atendimento/materiais/ModalMateriais';
+import {
+  ModalReprovacao,
+  ModalReprovacaoPadrao,
+  ModalReprovacaoPedidoLigacao,
+} from '@/atendimento/ModalReprovacao';
 import { ModalNotaServico } from '@/atendimento/notaServico/ModalNotaServico';
 import { ModalSoliciticaoNovaFase } from '@/atendimento/novaFase/ModalSoliciticaoNovaFase';
 import { ModalSoliciticaoObservacao } from '@/atendimento/observacao/ModalSoliciticaoObservacao';
-import { ModalSoliciticaoTermoNotificacao } from '@/atendimento/termoNotificacao/ModalSoliciticaoTermoNotificacao';
 import {
   ModalNovoTransformadorCorrentePotencial,
   ModalNovoTransformadorServico,
-} from '@/atendimento/vistoriaLigacao/ModaisTransformador';
+} from '@/atendimento/pedidoLigacao/ModaisTransformador';
+import { ModalSoliciticaoTermoNotificacao } from '@/atendimento/termoNotificacao/ModalSoliciticaoTermoNotificacao';
+import { ModalTrocaMedidorExecucao } from '@/atendimento/vistoriaUc/ModalTrocaMedidorExecucao';
 import { ModalVistoriaDetalhes } from '@/atendimento/vistoriaUc/ModalVistoriaDetalhes';
-
-import { useOpcoesDePilha } from './useOpcoesDePilha';
 
 const Pilha = createStackNavigator();
 

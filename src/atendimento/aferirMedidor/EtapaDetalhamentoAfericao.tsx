@@ -2,12 +2,15 @@ import { useState } from 'react';
 
 import { EtapaEmSecoes } from '@/atendimento/assistente/EtapaEmSecoes';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { useConsulta } from '@/componentes/useConsulta';
 import { EnumEtapas as Etapa, EnumFluxoEtapas as Fluxo, EnumSimNaoString } from '@/enums';
 
-import { getAplicBoletimAfericaoResultSolicitacao, getAplicTrocaMedidor } from './aferirMedidor';
+import {
+  getAplicTrocaMedidorSolicitacao,
+  getAplicBoletimAfericaoResultSolicitacao,
+  getAplicTrocaMedidor,
+} from './aferirMedidor';
 import { oferecerAviso } from './formularioTroca';
 import { LacresDaTroca } from './Lacres';
 import { NovoMedidor } from './NovoMedidor';

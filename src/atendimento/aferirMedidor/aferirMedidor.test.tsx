@@ -4,7 +4,7 @@ import { runInThisContext } from 'node:vm';
 import type { ReactElement } from 'react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/decisao/decisoes';
+import { ModalTrocaMedidorExecucao } from '@/atendimento/vistoriaUc/ModalTrocaMedidorExecucao';
 import { getAplicVistoriaAlteracaoCargaSolicitacao } from '@/atendimento/vistoriaUc/resultados';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { EnumEtapas, EnumTipoEtapa, EnumSolicitacoesOrigem as Origem } from '@/enums';
@@ -17,12 +17,12 @@ import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 
 import {
+  getAplicTrocaMedidorSolicitacao,
   getAplicBoletimAfericaoResultSolicitacao,
   getAplicTrocaMedidor,
   getAplicTrocaMedidorSolicitacaoExecucao,
 } from './aferirMedidor';
 import { ModalTrocaMedidor } from './ModalTrocaMedidor';
-import { ModalTrocaMedidorExecucao } from './ModalTrocaMedidorExecucao';
 
 const KEY = 7001;
 const swap = getAplicTrocaMedidor();

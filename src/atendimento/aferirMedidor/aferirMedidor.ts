@@ -1,3 +1,4 @@
+import { decisaoExecucao } from '@/atendimento/decisao/decisao';
 import { listaDaSolicitacao, RegistroUnico, registroUnico } from '@/atendimento/registro';
 import { Servico } from '@/base/aplicacoes';
 import { DateUtils, SEM_DATA } from '@/base/datas';
@@ -319,3 +320,7 @@ const resultadoParaConclusao = (troca: Resultado) => ({
   consumoDiasSemMedMgInt: 0,
   consumoDiasSemMedMgNp: 0,
 });
+
+export const getAplicTrocaMedidorSolicitacao = decisaoExecucao(TrocaMedidorSolicitacao, [
+  getAplicBoletimAfericaoResultSolicitacao,
+]);

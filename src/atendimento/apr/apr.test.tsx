@@ -3,7 +3,7 @@ import { screen, waitFor } from '@testing-library/react';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusao/conclusaoSolicitacao';
+import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/atendimento/estorno';
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import type { Encaminhamento } from '@/domain/encaminhamento';

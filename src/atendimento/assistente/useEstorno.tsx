@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import { getAplicEstorno } from '@/atendimento/estorno';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -20,9 +19,8 @@ export function useEstorno(): [estornando: boolean, estornar: () => Promise<void
   const [estornando, setEstornando] = useState(false);
 
   const foiExecutado = async () => {
-    if (grupoFeito(RequestSteps, Tipo.Conclusao) && ActiveTypeStep !== Tipo.Deslocamento) return true;
-    const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
-    return Boolean(await execucoes.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id));
+    const concluida = grupoFeito(RequestSteps, Tipo.Conclusao);
+    return (concluida && ActiveTypeStep !== Tipo.Deslocamento) || getAplicEstorno().foiExecutado(id);
   };
 
   const estornar = async () => {

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 
-import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/decisao/decisoes';
+import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/corte/corte';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';

@@ -1,4 +1,4 @@
-import { DECISOES } from '@/atendimento/decisao/decisoes';
+import { DECISOES } from '@/atendimento/decisoes';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { confirmarSemInterrupcao } from '@/atendimento/pdf/confirmarSemInterrupcao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';

@@ -1,10 +1,6 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import {
-  getAplicExecucaoSuspensaoSolicitacao,
-  getAplicReligacaoUnidadeConsumidoraSolicitacao,
-  type AplicDecisao,
-} from '@/atendimento/decisao/decisoes';
+import type { AplicDecisao } from '@/atendimento/decisao/decisao';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import type { RegistroUnico } from '@/atendimento/registro';
@@ -21,7 +17,12 @@ import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { fasesPossiveis } from '@/map/equipamentos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
-import { getAplicReligacaoSolicitacao, getAplicSuspensaoFornecimentoSolicitacao } from './corte';
+import {
+  getAplicExecucaoSuspensaoSolicitacao,
+  getAplicReligacaoUnidadeConsumidoraSolicitacao,
+  getAplicReligacaoSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from './corte';
 import { reciboReligacao, reciboSuspensao } from './recibo';
 
 type Registro = SuspensaoFornecimentoSolicitacao | ReligacaoSolicitacao;

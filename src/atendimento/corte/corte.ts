@@ -1,6 +1,11 @@
+import { decisaoExecucao } from '@/atendimento/decisao/decisao';
 import { registroUnico } from '@/atendimento/registro';
 import { casoTrueSimString } from '@/base/conversoes';
 import type { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
+import {
+  ExecucaoSuspensaoSolicitacao,
+  ReligacaoUnidadeConsumidoraSolicitacao,
+} from '@/domain/decisoesExecucao';
 import { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
 
 export const getAplicSuspensaoFornecimentoSolicitacao = registroUnico(SuspensaoFornecimentoSolicitacao, {
@@ -30,3 +35,12 @@ export function corteParaConclusao(
     autoReligado: religacao ? casoTrueSimString(religacao.autoReligado) : execucao.autoReligado,
   };
 }
+
+export const getAplicExecucaoSuspensaoSolicitacao = decisaoExecucao(ExecucaoSuspensaoSolicitacao, [
+  getAplicSuspensaoFornecimentoSolicitacao,
+]);
+
+export const getAplicReligacaoUnidadeConsumidoraSolicitacao = decisaoExecucao(
+  ReligacaoUnidadeConsumidoraSolicitacao,
+  [getAplicReligacaoSolicitacao],
+);

@@ -1,7 +1,7 @@
 import { startOfMinute } from 'date-fns';
 import { Not } from 'typeorm';
 
-import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusao/conclusaoSolicitacao';
+import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/atendimento/estorno';
 import { Servico } from '@/base/aplicacoes';
 import { DateUtils } from '@/base/datas';

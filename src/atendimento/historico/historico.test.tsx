@@ -4,11 +4,9 @@ import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclus
 import {
   getAplicReligacaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
-} from '@/atendimento/corte/corte';
-import {
   getAplicExecucaoSuspensaoSolicitacao,
   getAplicReligacaoUnidadeConsumidoraSolicitacao,
-} from '@/atendimento/decisao/decisoes';
+} from '@/atendimento/corte/corte';
 import { getAplicInicioAtendimentoEncaminhamento } from '@/atendimento/deslocamento/marcos';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';

@@ -5,7 +5,7 @@ import {
   getAplicReligacaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
 } from '@/atendimento/corte/corte';
-import { DECISOES } from '@/atendimento/decisao/decisoes';
+import { DECISOES } from '@/atendimento/decisoes';
 import {
   getAplicChegadaAtendimentoEncaminhamento,
   getAplicChegadaLocalAtendimentoEncaminhamento,

@@ -19,9 +19,9 @@ import {
   type EnumManobravel,
   type Nomes,
 } from '@/map/equipamentos';
+import { getAplicManobraSolicitacao } from '@/services/encaminhamentos/manobrasProgramadas';
 
 import { getAplicManobrasSolicitacaoConclusao, temComentario, temFase } from './manobras';
-import { getAplicManobraSolicitacao } from './manobrasSolicitacao';
 
 /** The element of each kind that was chosen. Only the one of the form's kind is switched. */
 type Equipamentos = Record<EnumManobravel, number | null>;

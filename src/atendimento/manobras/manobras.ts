@@ -8,10 +8,9 @@ import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumOperacaoEnvio, EnumSimNaoString, EnumTipoEquipto as Tipo } from '@/enums';
 import { getAplicRegioes } from '@/listas/regioes';
 import { copiarDe, EQUIPAMENTOS, lerEquipamento, type EnumManobravel } from '@/map/equipamentos';
+import { getAplicManobraSolicitacao } from '@/services/encaminhamentos/manobrasProgramadas';
 import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
-
-import { getAplicManobraSolicitacao } from './manobrasSolicitacao';
 
 type Manobra = ManobrasSolicitacaoConclusao;
 

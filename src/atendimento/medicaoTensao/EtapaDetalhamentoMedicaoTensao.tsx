@@ -2,7 +2,6 @@ import { useState } from 'react';
 
 import { EtapaEmSecoes } from '@/atendimento/assistente/EtapaEmSecoes';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicVistoriaMedicaoTensaoSolicitacao } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { useConsulta } from '@/componentes/useConsulta';
 import {
@@ -11,7 +10,10 @@ import {
   EnumFluxoEtapas as Fluxo,
 } from '@/enums';
 
-import { getAplicVistoriaMedicaoTensaoDadosSolicitacao } from './medicaoTensao';
+import {
+  getAplicVistoriaMedicaoTensaoSolicitacao,
+  getAplicVistoriaMedicaoTensaoDadosSolicitacao,
+} from './medicaoTensao';
 import { SecaoMedicoes } from './SecaoMedicoes';
 import { SecaoServicos } from './SecaoServicos';
 import { SecaoVistoria } from './SecaoVistoria';

@@ -1,6 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { getAplicVistoriaMedicaoTensaoSolicitacao } from '@/atendimento/decisao/decisoes';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
@@ -9,6 +8,7 @@ import { abrirBanco, consultar } from '@/testes/banco';
 import { apertar, digitar, escolher } from '@/testes/tela';
 
 import {
+  getAplicVistoriaMedicaoTensaoSolicitacao,
   getAplicVistoriaMedicaoTensaoDadosSolicitacao,
   isValidoTempoEntreMedicaoInseridas,
   type Medicao,

@@ -1,6 +1,8 @@
+import { decisaoExecucao } from '@/atendimento/decisao/decisao';
 import { ListaDaSolicitacao, listaDaSolicitacao, RegistroUnico, registroUnico } from '@/atendimento/registro';
 import { DateUtils } from '@/base/datas';
 import { unico } from '@/base/unico';
+import { VistoriaMedicaoTensaoSolicitacao } from '@/domain/decisoesExecucao';
 import {
   VistoriaMedicaoTensaoCheckSolicitacao,
   VistoriaMedicaoTensaoDadosSolicitacao,
@@ -157,3 +159,11 @@ export const getAplicVistoriaMedicaoTensaoDadosSolicitacao = unico(
       falha: 'Erro ao recuperar vistoria medicao tensao dados',
     }),
 );
+
+export const getAplicVistoriaMedicaoTensaoSolicitacao = decisaoExecucao(VistoriaMedicaoTensaoSolicitacao, [
+  getAplicVistoriaMedicaoTensaoServicoSolicitacao,
+  getAplicVistoriaMedicaoTensaoCheckSolicitacao,
+  getAplicVistoriaMedicaoTensaoMedicaoSolicitacao,
+  getAplicVistoriaMedicaoTensaoVistoriaSolicitacao,
+  getAplicVistoriaMedicaoTensaoDadosSolicitacao,
+]);

@@ -1,7 +1,6 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicChegadaLocalAtendimentoEncaminhamento } from '@/atendimento/deslocamento/marcos';
-import { getAplicManobraSolicitacao } from '@/atendimento/manobras/manobrasSolicitacao';
 import { DateUtils } from '@/base/datas';
 import {
   camposDoEquipamento,
@@ -32,6 +31,7 @@ import {
   type EnumManobravel,
   type EnumNivel,
 } from '@/map/equipamentos';
+import { getAplicManobraSolicitacao } from '@/services/encaminhamentos/manobrasProgramadas';
 
 import { confirmarSemInterrupcao } from './confirmarSemInterrupcao';
 import { getAplicPdfSolicitacao } from './pdf';

@@ -1,15 +1,16 @@
 import { EtapaEmSecoes } from '@/atendimento/assistente/EtapaEmSecoes';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { DECISOES, getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
+import { DECISOES } from '@/atendimento/decisoes';
 import { oferecerImpressao } from '@/atendimento/impressao';
-import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/vistoriaLigacao/vistoriaLigacao';
 import { EnumEtapas as Etapa, EnumFluxoEtapas as Fluxo } from '@/enums';
 
+import { getAplicExecucaoPedidoLigacaoSolicitacao } from './pedidoLigacao';
 import { reciboPedidoLigacao } from './recibo';
 import { SecaoLigacao } from './SecaoLigacao';
 import { SecaoMedidor } from './SecaoMedidor';
 import { SecaoRamal } from './SecaoRamal';
+import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from './vistoriaLigacao';
 
 /** An inspection may have connected the unit at once. */
 const getLigacaoNaVistoria = () => ({

@@ -1,6 +1,5 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/vistoriaLigacao/vistoriaLigacao';
 import { dataInformada, DateUtils } from '@/base/datas';
 import {
   SearchFieldCondicaoAcesso,
@@ -20,6 +19,7 @@ import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 
 import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
 import { lerRegiao } from './ramal';
+import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from './vistoriaLigacao';
 
 interface Ligacao {
   fase: EnumFase | null;

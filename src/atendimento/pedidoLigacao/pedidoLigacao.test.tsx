@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/decisao/decisoes';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
@@ -13,7 +12,10 @@ import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { apertar, digitar, escolher } from '@/testes/tela';
 import type { Servidor } from '@dev/servidor';
 
-import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
+import {
+  getAplicExecucaoPedidoLigacaoSolicitacao,
+  getAplicPedidoLigacaoConclusaoSolicitacao,
+} from './pedidoLigacao';
 
 const esperarEtapa = (etapa: EnumEtapas) =>
   waitFor(() => expect(getEstado().getState().etapas.ActiveStep).toBe(etapa));

@@ -1,6 +1,8 @@
+import { AplicDecisaoComReprovacao } from '@/atendimento/decisao/decisao';
 import { RegistroUnico } from '@/atendimento/registro';
 import { DateUtils, SEM_DATA } from '@/base/datas';
 import { unico } from '@/base/unico';
+import { ExecucaoVistoriaPedidoLigacaoSolicitacao } from '@/domain/decisoesExecucao';
 import { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
 import { EnumFase, EnumSimNaoString } from '@/enums';
 
@@ -119,4 +121,14 @@ export const getAplicPedidoLigacaoConclusaoSolicitacao = unico(
     new AplicPedidoLigacaoConclusaoSolicitacao(PedidoLigacaoConclusaoSolicitacao, {
       falha: 'Erro ao recuperar pedido ligacao conclusao no banco',
     }),
+);
+
+/** Shares its table with the decision on an inspection. */
+export const getAplicExecucaoPedidoLigacaoSolicitacao = unico(
+  () =>
+    new AplicDecisaoComReprovacao(
+      ExecucaoVistoriaPedidoLigacaoSolicitacao,
+      getAplicPedidoLigacaoConclusaoSolicitacao,
+      LIGACAO_REPROVADA,
+    ),
 );

@@ -1,6 +1,5 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicExecucaoVistoriaPadraoMedicaoSolicitacao } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { oferecerImpressao } from '@/atendimento/impressao';
@@ -13,7 +12,10 @@ import { useAppSelector } from '@/estado/estado';
 
 import { camposVistoriaPadrao, NOMES_VISTORIA_PADRAO, type VistoriaPadrao } from './formularioVistoria';
 import { reciboVistoriaPadrao } from './recibo';
-import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from './vistoriaPadrao';
+import {
+  getAplicExecucaoVistoriaPadraoMedicaoSolicitacao,
+  getAplicVistoriaPadraoMedicaoConclusaoSolicitacao,
+} from './vistoriaPadrao';
 
 function Vistoria() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();

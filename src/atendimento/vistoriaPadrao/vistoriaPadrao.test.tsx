@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { ModalReprovacaoPadrao } from '@/atendimento/decisao/ModalReprovacao';
+import { ModalReprovacaoPadrao } from '@/atendimento/ModalReprovacao';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';

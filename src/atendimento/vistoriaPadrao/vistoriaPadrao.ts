@@ -1,6 +1,8 @@
+import { AplicDecisaoComReprovacao } from '@/atendimento/decisao/decisao';
 import { RegistroUnico } from '@/atendimento/registro';
 import { dataInformada, DateUtils } from '@/base/datas';
 import { unico } from '@/base/unico';
+import { ExecucaoVistoriaPadraoMedicaoSolicitacao } from '@/domain/decisoesExecucao';
 import { VistoriaPadraoMedicaoConclusaoSolicitacao } from '@/domain/vistoriaEntradaServico';
 import { EnumNaturezaLig, EnumRamalEntrada, EnumRedeSecDistr, EnumSimNaoString } from '@/enums';
 
@@ -71,3 +73,12 @@ export const VISTORIA_PADRAO_REPROVADA: Partial<VistoriaPadraoMedicaoConclusaoSo
   trocaEfetuadaVistoria: EnumSimNaoString.nao,
   situacaoVistoria: REPROVADA,
 };
+
+export const getAplicExecucaoVistoriaPadraoMedicaoSolicitacao = unico(
+  () =>
+    new AplicDecisaoComReprovacao(
+      ExecucaoVistoriaPadraoMedicaoSolicitacao,
+      getAplicVistoriaPadraoMedicaoConclusaoSolicitacao,
+      VISTORIA_PADRAO_REPROVADA,
+    ),
+);

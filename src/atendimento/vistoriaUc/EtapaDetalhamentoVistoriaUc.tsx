@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { avancar } from '@/atendimento/acoesEtapas';
 import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicVistoriaUcSolicitacao } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -19,7 +18,10 @@ import {
   getAplicVistoriaSuspensaoSolicitacao,
   trocouMedidor,
 } from './resultados';
-import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+import {
+  getAplicVistoriaUcSolicitacao,
+  getAplicVistoriaUnidadeConsumidoraSolicitacao,
+} from './vistoriaUcSolicitacao';
 
 const existe = (registro: object | null) => registro !== null;
 

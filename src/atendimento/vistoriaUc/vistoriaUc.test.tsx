@@ -3,7 +3,6 @@ import type { ReactElement } from 'react';
 
 import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicVistoriaUcSolicitacao } from '@/atendimento/decisao/decisoes';
 import { getAplicEstorno } from '@/atendimento/estorno';
 import {
   EnumResultadoImpedimentoAcesso,
@@ -18,6 +17,7 @@ import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 import { ModalVistoriaDetalhes } from './ModalVistoriaDetalhes';
 import { getAplicVistoriaAlteracaoCargaSolicitacao } from './resultados';
 import {
+  getAplicVistoriaUcSolicitacao,
   getAplicItemVistoriaUnidadeConsumidoraSolicitacao,
   getAplicVistoriaUnidadeConsumidoraSolicitacao,
 } from './vistoriaUcSolicitacao';

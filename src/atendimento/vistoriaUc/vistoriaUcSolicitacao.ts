@@ -1,9 +1,11 @@
+import { decisaoExecucao } from '@/atendimento/decisao/decisao';
 import { RepResultados, type RegistroUnico } from '@/atendimento/registro';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { DateUtils, SEM_DATA } from '@/base/datas';
 import type { EntidadeBase } from '@/base/entidadeBase';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
+import { VistoriaUcSolicitacao } from '@/domain/decisoesExecucao';
 import {
   ItemVistoriaUnidadeConsumidoraSolicitacao,
   VistoriaUnidadeConsumidoraSolicitacao,
@@ -178,3 +180,11 @@ export const getAplicVistoriaUnidadeConsumidoraSolicitacao = unico(
   () =>
     new AplicVistoriaUnidadeConsumidoraSolicitacao(new RepResultados(VistoriaUnidadeConsumidoraSolicitacao)),
 );
+
+export const getAplicVistoriaUcSolicitacao = decisaoExecucao(VistoriaUcSolicitacao, [
+  getAplicVistoriaUnidadeConsumidoraSolicitacao,
+  getAplicVistoriaSuspensaoSolicitacao,
+  getAplicVistoriaMicrogeracaoSolicitacao,
+  getAplicVistoriaImpedimentoAcessoSolicitacao,
+  getAplicVistoriaAlteracaoCargaSolicitacao,
+]);

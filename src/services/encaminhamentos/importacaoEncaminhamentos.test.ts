@@ -1,5 +1,4 @@
 import { iniciarNucleo } from '@/app/nucleo';
-import { getAplicManobraSolicitacao } from '@/atendimento/manobras/manobrasSolicitacao';
 import { usarAvisos, type Aviso } from '@/base/avisos';
 import { AuthHelper } from '@/base/sessao';
 import {
@@ -24,6 +23,7 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 import { getAplicApr } from './aprRecebida';
 import { getRepDespachosRecebidos } from './despachosRecebidos';
 import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
+import { getAplicManobraSolicitacao } from './manobrasProgramadas';
 import { getAplicSolicitacao } from './solicitacoes';
 
 const importacao = getImportacaoEncaminhamentos();

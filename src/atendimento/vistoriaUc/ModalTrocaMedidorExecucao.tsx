@@ -1,10 +1,14 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 
+import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
+import { oferecerAviso } from '@/atendimento/aferirMedidor/formularioTroca';
+import { LacresDaTroca } from '@/atendimento/aferirMedidor/Lacres';
+import { NovoMedidor } from '@/atendimento/aferirMedidor/NovoMedidor';
+import { RetiradaMedidor, type Retirada } from '@/atendimento/aferirMedidor/RetiradaMedidor';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SecoesEmAbas } from '@/atendimento/assistente/SecoesEmAbas';
 import { useSecao, useSecoes } from '@/atendimento/secoes';
-import { getAplicVistoriaAlteracaoCargaSolicitacao } from '@/atendimento/vistoriaUc/resultados';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
 import { busca, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -17,11 +21,7 @@ import type { TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao } from '@/doma
 import { EnumOperacaoBoletimAfericao as Operacao, EnumSimNaoString } from '@/enums';
 import { mostrarToast } from '@/platform/toastSistema';
 
-import { getAplicTrocaMedidorSolicitacaoExecucao } from './aferirMedidor';
-import { oferecerAviso } from './formularioTroca';
-import { LacresDaTroca } from './Lacres';
-import { NovoMedidor } from './NovoMedidor';
-import { RetiradaMedidor, type Retirada } from './RetiradaMedidor';
+import { getAplicVistoriaAlteracaoCargaSolicitacao } from './resultados';
 
 interface Dados {
   operacao: string;

@@ -1,9 +1,3 @@
-import { avancar } from '@/atendimento/acoesEtapas';
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { oferecerImpressao } from '@/atendimento/impressao';
-import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
-import { reciboVistoriaLigacao } from '@/atendimento/vistoriaLigacao/recibo';
-import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
 import { agora, DateUtils, hoje } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldMotivoReprovacao } from '@/componentes/campos/listas';
@@ -17,11 +11,15 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFluxoEtapas } from '@/enums';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
-import {
-  getAplicExecucaoPedidoLigacaoSolicitacao,
-  getAplicExecucaoVistoriaPadraoMedicaoSolicitacao,
-  getAplicExecucaoVistoriaPedidoLigacaoSolicitacao,
-} from './decisoes';
+import { avancar } from './acoesEtapas';
+import { useIniciarEncaminhamento } from './assistente/IniciarEncaminhamentoContext';
+import { oferecerImpressao } from './impressao';
+import { getAplicExecucaoPedidoLigacaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
+import { reciboPedidoLigacao } from './pedidoLigacao/recibo';
+import { reciboVistoriaLigacao } from './pedidoLigacao/reciboVistoria';
+import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from './pedidoLigacao/vistoriaLigacao';
+import { reciboVistoriaPadrao } from './vistoriaPadrao/recibo';
+import { getAplicExecucaoVistoriaPadraoMedicaoSolicitacao } from './vistoriaPadrao/vistoriaPadrao';
 
 interface Quando {
   data: string;

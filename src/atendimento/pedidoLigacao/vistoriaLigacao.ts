@@ -1,4 +1,4 @@
-import { getAplicPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
+import { AplicDecisaoComReprovacao } from '@/atendimento/decisao/decisao';
 import { ListaDaSolicitacao, RegistroUnico, sequencialLivre } from '@/atendimento/registro';
 import {
   caboParaConclusao,
@@ -9,6 +9,7 @@ import {
 } from '@/atendimento/vistoriaPadrao/entradaServico';
 import { casoSimTrueString } from '@/base/conversoes';
 import { unico } from '@/base/unico';
+import { ExecucaoVistoriaPedidoLigacaoSolicitacao } from '@/domain/decisoesExecucao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import {
   VistoriaPedidoLigacaoConclusaoSolicitacao,
@@ -23,6 +24,8 @@ import {
   EnumSimNaoString,
   EnumSituacaoVistoriaPedidoLigacao as Situacao,
 } from '@/enums';
+
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
 
 type Transformador =
   VistoriaPedidoLigacaoTransformadorServicoSolicitacao | VistoriaPedidoLigacaoTransformardorCorrentePotencial;
@@ -134,3 +137,13 @@ export const VISTORIA_LIGACAO_REPROVADA: Partial<VistoriaPedidoLigacaoConclusaoS
   ligacaoEfetuadaVistoria: EnumSimNaoString.nao,
   situacaoVistoria: Situacao.Reprovado,
 };
+
+export const getAplicExecucaoVistoriaPedidoLigacaoSolicitacao = unico(
+  () =>
+    new AplicDecisaoComReprovacao(
+      ExecucaoVistoriaPedidoLigacaoSolicitacao,
+      getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
+      VISTORIA_LIGACAO_REPROVADA,
+      [getAplicPedidoLigacaoConclusaoSolicitacao],
+    ),
+);

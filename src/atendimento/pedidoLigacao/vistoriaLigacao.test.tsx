@@ -1,8 +1,6 @@
 import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from '@/atendimento/decisao/decisoes';
-import { getAplicPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumEtapas, EnumSolicitacoesOrigem as Origem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -15,7 +13,11 @@ import {
   ModalNovoTransformadorCorrentePotencial,
   ModalNovoTransformadorServico,
 } from './ModaisTransformador';
-import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from './vistoriaLigacao';
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
+import {
+  getAplicExecucaoVistoriaPedidoLigacaoSolicitacao,
+  getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
+} from './vistoriaLigacao';
 
 const esperarEtapa = (etapa: EnumEtapas) =>
   waitFor(() => expect(getEstado().getState().etapas.ActiveStep).toBe(etapa));

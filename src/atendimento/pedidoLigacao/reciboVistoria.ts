@@ -6,7 +6,6 @@ import {
   membro,
   processoEBoletim,
 } from '@/atendimento/dadosRecibo';
-import { getAplicPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import type {
   VistoriaPedidoLigacaoConclusaoSolicitacao as Vistoria,
@@ -19,6 +18,7 @@ import { empilhar, LEFT, textos, traco, type Comando, type Secao } from '@/print
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
 import {
   getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
   getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,

@@ -1,6 +1,5 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { camposVistoriaLigacao, type VistoriaLigacao } from '@/atendimento/vistoriaPadrao/formularioVistoria';
@@ -9,8 +8,11 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { VistoriaPedidoLigacaoConclusaoSolicitacao } from '@/domain/vistoriaEntradaServico';
 import { EnumFluxoEtapas, EnumSolicitacoesOrigem } from '@/enums';
 
-import { reciboVistoriaLigacao } from './recibo';
-import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from './vistoriaLigacao';
+import { reciboVistoriaLigacao } from './reciboVistoria';
+import {
+  getAplicExecucaoVistoriaPedidoLigacaoSolicitacao,
+  getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
+} from './vistoriaLigacao';
 
 function Vistoria() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();

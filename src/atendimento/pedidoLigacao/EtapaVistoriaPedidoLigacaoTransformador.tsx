@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { EtapaEmSecoes } from '@/atendimento/assistente/EtapaEmSecoes';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from '@/atendimento/decisao/decisoes';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { BotaoBase } from '@/componentes/BotaoBase';
@@ -17,8 +16,9 @@ import {
 } from '@/domain/vistoriaEntradaServico';
 import { EnumEtapas as Etapa, EnumFluxoEtapas, EnumTipoBccTransforCorr } from '@/enums';
 
-import { reciboVistoriaLigacao } from './recibo';
+import { reciboVistoriaLigacao } from './reciboVistoria';
 import {
+  getAplicExecucaoVistoriaPedidoLigacaoSolicitacao,
   getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
   getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
 } from './vistoriaLigacao';
