@@ -162,6 +162,13 @@ describe('the way through the steps', () => {
     expect(percorrer(refazerChegada, Padrao)).toEqual(naConclusao);
   });
 
+  test('who redoes a step on the way back goes on with the way back', () => {
+    const naVolta = percorrer(naConclusao, Padrao, Padrao, Padrao);
+    expect(ativa(naVolta)).toBe('ChegadaFinal');
+    const refazerBoletim = setActiveStep(naVolta, EnumEtapas.VistoriaUC, EnumTipoEtapa.ConfirmarBoletim);
+    expect(ativa(percorrer(refazerBoletim, SeguirEtapa, Padrao, Padrao, Padrao))).toBe('ChegadaFinal');
+  });
+
   test('photos taken early are done, and the first open step goes on', () => {
     const fotos = setActiveStep(noBoletim, EnumEtapas.Fotos, EnumTipoEtapa.Fotos);
     const fotografada = percorrer(fotos, ValidarDoInicio);

@@ -42,11 +42,17 @@ export const setActiveStep = (
   ActiveTypeStep: EnumTipoEtapa,
 ): EstadoEtapas => ({ RequestSteps: etapas.RequestSteps, ActiveStep, ActiveTypeStep });
 
+const aFazer = ({ Steps }: RequestStepGroup) => Steps.find(({ completed }) => !completed);
+
+/** Whether it comes next in the open group. */
+export const estaNaVez = ({ RequestSteps, ActiveTypeStep }: EstadoEtapas, step: EnumEtapas): boolean =>
+  RequestSteps.some(grupo => grupo.StepType === ActiveTypeStep && aFazer(grupo)?.step === step);
+
 /** Goes to the first step that is still open. */
 export function setLastTypeStep(etapas: EstadoEtapas): EstadoEtapas {
   const grupo = etapas.RequestSteps.find(({ Completed }) => !Completed);
-  const etapa = grupo?.Steps.find(({ completed }) => !completed);
-  return grupo && etapa ? setActiveStep(etapas, etapa.step, grupo.StepType) : etapas;
+  const etapa = grupo && aFazer(grupo);
+  return etapa ? setActiveStep(etapas, etapa.step, grupo.StepType) : etapas;
 }
 
 /** Completes a whole group. The wizard goes on only if it stands there. */
@@ -69,7 +75,9 @@ function skipStep(etapas: EstadoEtapas, g: number, s: number): EstadoEtapas {
   );
   if (seguinte) return setActiveStep(concluidas, seguinte.step, grupo.StepType);
   const proximo = etapas.RequestSteps[g + 1] ?? etapas.RequestSteps[0];
-  return setActiveStep(concluidas, proximo.Steps[0].step, proximo.StepType);
+  // Who redoes a step on the way back has left the site already.
+  const { step } = aFazer(proximo) ?? proximo.Steps[0];
+  return setActiveStep(concluidas, step, proximo.StepType);
 }
 
 export function nextStep(etapas: EstadoEtapas, fluxo: EnumFluxoEtapas): EstadoEtapas {

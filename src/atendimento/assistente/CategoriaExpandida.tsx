@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'rea
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
+import { estaNaVez } from '@/atendimento/fluxoEtapas';
 import { Icone } from '@/componentes/Icone';
 import { useMostrar } from '@/componentes/Rolagem';
 import {
@@ -67,7 +68,8 @@ export function CategoriaExpandida({
     mostrada.current = stepActive;
   }, [stepActive, mostrar]);
 
-  const alcancada = stepActive || completed;
+  const naVez = useAppSelector(({ etapas }) => step !== undefined && estaNaVez(etapas, step));
+  const alcancada = stepActive || completed || naVez;
   const alternar = () => {
     setAberta(!aberta);
     if (!aberta && step !== undefined) dispatch(setActiveTypeStep(step, grupoAtivo));

@@ -115,6 +115,11 @@ test('the crew goes on to its next service; what fails at the end is done again,
   await execucoes.execucaoAtendimentoEncaminhamento(ordem.id, {}, []);
   await waitFor(() => expect(valor('Quilometragem final')).toBe('1010'));
   await terminar();
+  // Who only looks at the leaving finds the way on.
+  await apertar('Saída do local');
+  await chegarA('PartidaFinal');
+  await apertar('Chegada');
+  await chegarA('ChegadaFinal');
   await apertar('Finalizar');
   await waitFor(() => expect(dispatch).toHaveBeenCalled());
   expect(await linhas('SAIDA_LOCAL')).toHaveLength(1);
