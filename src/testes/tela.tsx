@@ -11,11 +11,12 @@ import { getEstado } from '@/estado/estado';
 configure({ asyncUtilTimeout: 10_000 });
 
 /** Draws a screen within what the app puts around it. */
-export function abrirTela(tela: ReactElement, navegacao: object = {}) {
+export function abrirTela(tela: ReactElement, rotas: object = {}) {
+  const navegacao = { getParent: () => undefined, ...rotas };
   const App = ({ children }: { children: ReactNode }) => (
     <Provider store={getEstado()}>
       <PaperProvider>
-        <NavigationContext.Provider value={navegacao as NavigationProp<ParamListBase>}>
+        <NavigationContext.Provider value={navegacao as unknown as NavigationProp<ParamListBase>}>
           <Dialogo ref={Dialogo.getInstance()} />
           {children}
         </NavigationContext.Provider>
