@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { avisarSemPosicao } from '@/componentes/avisarSemPosicao';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
-import { Mapa } from '@/componentes/mapa/Mapa';
+import { MapaParado } from '@/componentes/mapa/MapaParado';
 import { LATITUDE_DELTA, LONGITUDE_DELTA, medidas, OPCOES_GPS, raios } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { getEstado, useAppSelector } from '@/estado/estado';
@@ -59,7 +59,7 @@ export function SolicitacoesMapa() {
 
   return (
     <View style={estilos.caixa}>
-      <Mapa
+      <MapaParado
         regiaoInicial={REGIAO_INICIAL}
         regiao={regiao}
         marcadores={MARCADORES}

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
-import { Mapa } from '@/componentes/mapa/Mapa';
+import { MapaParado } from '@/componentes/mapa/MapaParado';
 import { EnumEtapaEncaminhamento as Etapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
@@ -17,8 +17,8 @@ import { ServicoExecutado } from './ServicoExecutado';
 import { SolicitacoesMapa } from './SolicitacoesMapa';
 import { Totalizadores } from './Totalizadores';
 
-jest.mock('@/componentes/mapa/Mapa', () => ({ Mapa: jest.fn(() => null) }));
-const mapCentre = () => jest.mocked(Mapa).mock.lastCall?.[0].regiao?.latitude;
+jest.mock('@/componentes/mapa/MapaParado', () => ({ MapaParado: jest.fn(() => null) }));
+const mapCentre = () => jest.mocked(MapaParado).mock.lastCall?.[0].regiao?.latitude;
 
 const orders = getAplicEncaminhamentos();
 const navigate = jest.fn();

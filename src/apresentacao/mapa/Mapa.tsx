@@ -1,8 +1,9 @@
-import { memo, useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { Dialogo } from '@/componentes/Dialogo';
 import { Header } from '@/componentes/Header';
+import { MapaVivo } from '@/componentes/mapa/MapaVivo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { paleta } from '@/componentes/tema';
@@ -13,8 +14,7 @@ import { BackgroundPadrao, estilosComuns } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTipoMarcador } from '@/enums';
 import type { PontoDoCaminho } from '@/map/caminhos';
-import { MapaVivoDoAparelho } from '@/platform/mapa';
-import MapaDeRede, { type Linha, type Ponto, type Vista } from '@/platform/mapaDeRede';
+import type { Linha, Ponto, Vista } from '@/platform/mapaDeRede';
 import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
@@ -101,10 +101,6 @@ const desenharRota = ({ melhor, outras }: Rota) => [
   ...outras.map(desenharCaminho(silver)),
   ...(melhor ? [melhor].map(desenharCaminho(azulMapa)) : []),
 ];
-
-/** The map takes everything anew whenever it is drawn. */
-const Rede = memo(MapaVivoDoAparelho ?? MapaDeRede);
-const DOM = { style: { flex: 1 } };
 
 interface ParametrosDaTela extends LugarDeAbertura {
   /** The request to which the way leads: while it is drawn, no other shows. */
@@ -229,17 +225,15 @@ export function Mapa({ route }: Props) {
       />
       <View style={estilosComuns.flex1}>
         {camera && (
-          <Rede
+          <MapaVivo
             camera={camera}
             pontos={desenhados}
             linhas={linhas}
             usuario={usuario}
             tipo={parametrosMapa.tipoMapa}
-            fundo={paleta.colors.background}
             aoMover={aoMover}
             aoTocar={aoTocar}
             aoTocarLugar={aoTocarLugar}
-            dom={DOM}
           />
         )}
       </View>

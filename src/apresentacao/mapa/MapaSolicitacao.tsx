@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { avisarSemPosicao } from '@/componentes/avisarSemPosicao';
 import { Header } from '@/componentes/Header';
+import { MapaVivo } from '@/componentes/mapa/MapaVivo';
 import { OPCOES_GPS, paleta } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao } from '@/componentes/useNavegacao';
@@ -11,8 +12,7 @@ import { EnumTipoMapa } from '@/enums';
 import { getAplicParametrosGps } from '@/listas/parametrosGps';
 import { Gps } from '@/map/gps';
 import { posicaoAtual } from '@/platform/localizacao';
-import { MapaVivoDoAparelho } from '@/platform/mapa';
-import MapaDeRede, { type Camera, type Ponto } from '@/platform/mapaDeRede';
+import type { Camera, Ponto } from '@/platform/mapaDeRede';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 const ZOOM = 12;
@@ -20,8 +20,6 @@ const SEM_POSICAO: Camera = { latitude: 0, longitude: 0, zoom: ZOOM };
 /** No place of the country lies this far from the equator on its northern side. */
 const MAIOR_NORTE = 5_000_000;
 
-const Mapa = MapaVivoDoAparelho ?? MapaDeRede;
-const DOM = { style: { flex: 1 } };
 const { vermelho, azulMapa } = paleta.colors.padroes;
 const ignorar = async () => undefined;
 
@@ -59,18 +57,16 @@ export function MapaSolicitacao() {
     <BackgroundPadrao>
       <Header canGoBack titulo="Mapa" corFundo={paleta.colors.gradient.azul} onPressBack={voltar} />
       <View style={estilosComuns.flex1}>
-        <Mapa
+        <MapaVivo
           camera={camera}
           pontos={marcadores ?? []}
           linhas={[]}
           usuario={usuario}
           tipo={EnumTipoMapa.Normal}
-          fundo={paleta.colors.background}
           zoomMaximo={20}
           aoMover={ignorar}
           aoTocar={ignorar}
           aoTocarLugar={ignorar}
-          dom={DOM}
         />
       </View>
     </BackgroundPadrao>

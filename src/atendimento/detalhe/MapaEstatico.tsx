@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Mapa } from '@/componentes/mapa/Mapa';
+import { MapaParado } from '@/componentes/mapa/MapaParado';
 import { LATITUDE_DELTA, LONGITUDE_DELTA, medidas, raios } from '@/componentes/tema';
 import type { Posicao } from '@/platform/posicao';
 
@@ -14,7 +14,11 @@ export function MapaEstatico({ lugar, onPress }: Props) {
   const regiao = { ...lugar, latitudeDelta: LATITUDE_DELTA / 4, longitudeDelta: LONGITUDE_DELTA / 4 };
   return (
     <View style={estilos.quadro}>
-      <Mapa regiaoInicial={regiao} marcadores={[{ chave: 'solicitacao', ...lugar }]} onPress={onPress} />
+      <MapaParado
+        regiaoInicial={regiao}
+        marcadores={[{ chave: 'solicitacao', ...lugar }]}
+        onPress={onPress}
+      />
     </View>
   );
 }

@@ -90,4 +90,4 @@ const estilos = StyleSheet.create({
 });
 
 /** A map that stands still under the finger: the device's own, where there is one. */
-export const Mapa = MapaDoAparelho ?? MapaDesenhado;
+export const MapaParado = MapaDoAparelho ?? MapaDesenhado;
