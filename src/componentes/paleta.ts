@@ -1,4 +1,4 @@
-/** Every colour, gradient and font of the application. Free of React Native, so that the domain can use it. */
+/** The ends of a gradient. */
 export type Par = readonly [string, string];
 
 const gradient = {
@@ -12,6 +12,7 @@ const gradient = {
   desabilitado: ['#636363', '#d7d2cc'],
 } satisfies Record<string, Par>;
 
+/** Every colour, gradient and font of the application. */
 export const paleta = {
   colors: {
     primary: '#78AA43',

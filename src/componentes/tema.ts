@@ -98,7 +98,7 @@ const janela = Dimensions.get('window');
 // The window as it is at the start; layouts that must follow a rotation use useWindowDimensions.
 export const LARGURA_DISPOSITIVO = Math.round(janela.width);
 export const ALTURA_DISPOSITIVO = Math.round(janela.height);
-export const PROPORCAO_TELA = ALTURA_DISPOSITIVO / LARGURA_DISPOSITIVO;
+const PROPORCAO_TELA = ALTURA_DISPOSITIVO / LARGURA_DISPOSITIVO;
 export const LATITUDE_DELTA = 0.09;
 export const LONGITUDE_DELTA = LATITUDE_DELTA * PROPORCAO_TELA;
 export const OPCOES_GPS = { enableHighAccuracy: true, timeout: 5000, maximumAge: 1000 } as const;

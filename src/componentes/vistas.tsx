@@ -61,17 +61,6 @@ const estilos = StyleSheet.create({
 /** Plain styles that screens lay on views of their own. */
 export const estilosComuns = StyleSheet.create({
   flex1: { flex: 1 },
-  containerModal: { justifyContent: 'flex-end', margin: 0 },
-  containerModalBackground: { margin: 0, backgroundColor: background },
-  container: {
-    marginBottom: espacos.pequeno,
-    paddingHorizontal: espacos.pequeno,
-    paddingVertical: espacos.pagina,
-    borderRadius: raios.cartao,
-  },
-  containerTexto: { padding: espacos.pequeno, borderRadius: raios.cartao },
-  onSurfaceContainer: { borderRadius: raios.mini },
-  containerBotoesModalFooter: { flexDirection: 'row', justifyContent: 'flex-end' },
   tabIndicatorStyle: {
     height: medidas.abas,
     borderWidth: espacos.traco,

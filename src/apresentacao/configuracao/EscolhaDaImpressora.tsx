@@ -91,7 +91,7 @@ const estilos = StyleSheet.create({
     borderRadius: raios.mini,
     backgroundColor: paleta.colors.surface,
   },
-  lista: { flexGrow: 0, maxHeight: 400 },
+  lista: { flexGrow: 0, maxHeight: medidas.listaSuspensa },
   linha: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno, minHeight: medidas.toque },
   nome: { flex: 1 },
   pressionada: { opacity: opacidades.pressionado },

@@ -1,13 +1,10 @@
-import { useEffect, useEffectEvent } from 'react';
-
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { ouvirMudancas } from '@/base/mudancas';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
 import { busca, itensDe, numero } from '@/componentes/formulario/campos';
 import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormulario';
-import { useFormulario, type Form } from '@/componentes/formulario/useFormulario';
+import { useFormulario, useReleitura, type Form } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import { getAplicMedidorUcSolicitacao, type Medidor } from '@/services/encaminhamentos/medidores';
 
@@ -88,11 +85,7 @@ export function useFormularioDaTroca<F extends object, R>(troca: Troca<F, R>): F
     },
     rascunho(`${RASCUNHOS[hospede]}/${nome}`),
   );
-
-  const reler = useEffectEvent(() => {
-    if (hospede === 'cartao' && form.estado.atual().fase !== 'salvando') form.reler();
-  });
-  useEffect(() => ouvirMudancas([registro], () => reler()), [registro]);
+  useReleitura(form, hospede === 'cartao' ? registro : undefined);
   return form;
 }
 

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { ouvirMudancas } from '@/base/mudancas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -12,7 +11,7 @@ import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
-import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { useFormulario, useReleitura } from '@/componentes/formulario/useFormulario';
 import { perguntar } from '@/componentes/perguntar';
 import { TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
@@ -64,11 +63,7 @@ export function EtapaAprNumeroVinculado() {
       getAplicApr().gravar(solicitacao.id, { ...(await carimbar(posicao.current)), ...vinculo }),
     rascunho('aprVinculada'),
   );
-  // The menu's window links a number above the open card.
-  const reler = useEffectEvent(() => {
-    if (form.estado.atual().fase !== 'salvando') form.reler();
-  });
-  useEffect(() => ouvirMudancas([Apr], () => reler()), []);
+  useReleitura(form, Apr);
 
   useEtapa({
     validarCategoria: async () => {

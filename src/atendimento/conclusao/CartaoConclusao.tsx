@@ -7,9 +7,8 @@ import { ItemAdicionado } from '@/componentes/ItemAdicionado';
 import { paleta } from '@/componentes/tema';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumCondicaoClimatica } from '@/enums';
-import { getAplicServicosEfetuados } from '@/listas/servicosEfetuados';
 
-import { getAplicExecucaoAtendimentoEncaminhamento } from './execucao';
+import { getAplicExecucaoAtendimentoEncaminhamento, servicosDe } from './execucao';
 
 interface Execucao {
   executado: boolean;
@@ -36,10 +35,9 @@ async function ler(codigo: number) {
     await getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(
       codigo,
     );
-  const efetuados = execucao?.servicosEfetuadosExecucao.map(servico => servico.codigoServicoEfetuado) ?? [];
   return {
     execucao: execucao && { ...execucao, executado: !execucao.servicoCancelado },
-    servicos: await getAplicServicosEfetuados().recuperarPorIds(efetuados),
+    servicos: execucao ? await servicosDe(execucao) : [],
   };
 }
 

@@ -5,8 +5,15 @@ import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { ExecucaoAtendimentoEncaminhamento, ServicosEfetuadosExecucao } from '@/domain/atendimento';
 import { EnumSituacaoEncaminhamento } from '@/enums';
+import { getAplicServicosEfetuados } from '@/listas/servicosEfetuados';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/logSituacaoEncaminhamento';
+
+/** The performed services as their list has them. */
+export const servicosDe = ({ servicosEfetuadosExecucao }: ExecucaoAtendimentoEncaminhamento) =>
+  getAplicServicosEfetuados().recuperarPorIds(
+    servicosEfetuadosExecucao.map(({ codigoServicoEfetuado }) => codigoServicoEfetuado),
+  );
 
 /** What the crew did on site, with the services that it performed. */
 export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<ExecucaoAtendimentoEncaminhamento> {

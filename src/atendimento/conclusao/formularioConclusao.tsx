@@ -17,9 +17,8 @@ import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import type { Rascunho } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
-import { getAplicServicosEfetuados } from '@/listas/servicosEfetuados';
 
-import { getAplicExecucaoAtendimentoEncaminhamento } from './execucao';
+import { getAplicExecucaoAtendimentoEncaminhamento, servicosDe } from './execucao';
 
 export interface Servico {
   id: number;
@@ -234,9 +233,8 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
     parametros,
   };
   const mesmoResultado = execucao && resultado.executado !== execucao.servicoCancelado;
-  const efetuados = execucao?.servicosEfetuadosExecucao.map(servico => servico.codigoServicoEfetuado) ?? [];
   const servicos = mesmoResultado
-    ? (await getAplicServicosEfetuados().recuperarPorIds(efetuados)).map(paraLista)
+    ? (await servicosDe(execucao)).map(paraLista)
     : comRespostas([], { cobrarVisitaTecnica: false, ...lida });
   return { ...lida, servicos };
 }

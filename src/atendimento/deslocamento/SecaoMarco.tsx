@@ -124,7 +124,7 @@ interface Opcoes {
   lerKm: () => Promise<number | undefined>;
 }
 
-export interface FormDoMarco extends Form<Valores> {
+interface FormDoMarco extends Form<Valores> {
   /** Whether its section is open: the crew must see what it records, and is asked for it otherwise. */
   conferirAberta: (pedido: string) => boolean;
   setAberta: (aberta: boolean) => void;

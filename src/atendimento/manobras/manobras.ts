@@ -29,7 +29,7 @@ export const temFase = (tipo: EnumManobravel | null) => tipo !== null && COM_FAS
 export const temComentario = (tipo: EnumManobravel | null) => tipo !== null && COM_COMENTARIO.includes(tipo);
 
 /** What the crew says of an operation that it begins. */
-export type Lancamento = Pick<
+type Lancamento = Pick<
   Manobra,
   | 'codigoManobra'
   | 'dataInicial'
@@ -43,7 +43,7 @@ export type Lancamento = Pick<
 > & { tipoEquipto: EnumManobravel; equipamento: number };
 
 /** What it says at the end. All else stays as it was begun, whatever the map holds by then. */
-export type Encerramento = Pick<Manobra, 'descricao' | 'codigoComentarioEncerramento' | 'dataFinal'>;
+type Encerramento = Pick<Manobra, 'descricao' | 'codigoComentarioEncerramento' | 'dataFinal'>;
 
 /** How the server calls a change, and the operation under which it is queued. */
 const ACOES = {

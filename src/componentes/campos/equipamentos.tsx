@@ -26,7 +26,7 @@ export const SearchFieldUc = criarSearchField({
   texto: ({ iduc, nomeConsumidor }) => `${iduc} - ${nomeConsumidor}`,
 });
 
-export const SearchFieldTransformador = criarSearchField({
+const SearchFieldTransformador = criarSearchField({
   label: 'Transformador',
   servico: getAplicItransfor,
   linha: ({ idRegiao, idItransfor, descricaoRegiao, fases: fasesDoTrafo }) => ({
@@ -38,7 +38,7 @@ export const SearchFieldTransformador = criarSearchField({
     [idRegiao, idItransfor, numeroPlaca, descricaoRegiao, potencia].join(' - '),
 });
 
-export const SearchFieldSeccionador = criarSearchField({
+const SearchFieldSeccionador = criarSearchField({
   label: 'Seccionador',
   servico: getAplicSeccionador,
   linha: chave => ({
@@ -50,7 +50,7 @@ export const SearchFieldSeccionador = criarSearchField({
     [idRegiao, idSeccionadora, descricaoChave].join(' - '),
 });
 
-export const SearchFieldAlimentador = criarSearchField({
+const SearchFieldAlimentador = criarSearchField({
   label: 'Alimentador',
   servico: getAplicAlimentador,
   linha: ({ idAlimentador, idSubestacao, nome, tensaoNominalPdf }) => ({
@@ -87,13 +87,13 @@ const pelaRegiao = {
   texto: ({ id, nomeRegiao }: NoPoste) => `${id} - ${nomeRegiao}`,
 };
 
-export const SearchFieldCapacitora = criarSearchField({
+const SearchFieldCapacitora = criarSearchField({
   label: 'Capacitora',
   servico: getAplicIcapacitora,
   ...pelaRegiao,
 });
 
-export const SearchFieldReguladora = criarSearchField({
+const SearchFieldReguladora = criarSearchField({
   label: 'Reguladora',
   servico: getAplicIrreguladora,
   ...pelaRegiao,

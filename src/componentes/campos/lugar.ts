@@ -7,7 +7,7 @@ import { getAplicRegioes } from '@/listas/regioes';
 import { peloNome } from './aparencias';
 import { criarSearchField } from './criarSearchField';
 
-export const SearchFieldMunicipio = criarSearchField({
+const SearchFieldMunicipio = criarSearchField({
   label: 'Municipio',
   servico: getAplicRegioes,
   idSincronismo: EnumControleSincronismo.Regioes,

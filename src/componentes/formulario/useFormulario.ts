@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { Keyboard } from 'react-native';
 
+import { ouvirMudancas } from '@/base/mudancas';
 import type { Rascunho } from '@/estado/rascunhos';
 
 import { EstadoFormulario, type Campos, type Estado } from './estadoFormulario';
@@ -40,4 +41,15 @@ export function useFormulario<F extends object, R = Record<keyof F, unknown>>(
     },
     reler: () => void estado.ler(ler),
   };
+}
+
+/** Takes over what a window above the form saves of its record. */
+export function useReleitura<F extends object>(
+  { estado, reler }: Form<F>,
+  registro?: new () => object,
+): void {
+  const aoMudar = useEffectEvent(() => {
+    if (estado.atual().fase !== 'salvando') reler();
+  });
+  useEffect(() => (registro ? ouvirMudancas([registro], () => aoMudar()) : undefined), [registro]);
 }

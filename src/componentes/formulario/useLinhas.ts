@@ -13,7 +13,6 @@ export interface Linhas<T> {
   adicionar: (linha: T) => void;
   /** In the place of the row that it stands for, else behind the others. */
   colocar: (linha: T, eAMesma: (outra: T) => boolean) => void;
-  trocar: (posicao: number, linha: T) => void;
   remover: (posicao: number) => void;
 }
 
@@ -30,7 +29,6 @@ export function linhasDe<T, F extends Lista<T>>({ estado, valores }: Form<F>): L
       mudar(linhas =>
         linhas.some(eAMesma) ? linhas.map(atual => (eAMesma(atual) ? linha : atual)) : [...linhas, linha],
       ),
-    trocar: (posicao, linha) => mudar(linhas => linhas.map((atual, i) => (i === posicao ? linha : atual))),
     remover: posicao => mudar(linhas => linhas.filter((_, i) => i !== posicao)),
   };
 }
