@@ -4,14 +4,14 @@ import { data, inteiro, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { EnumSituacaoEnvio } from '@/enums';
 
-const SEM_DATA = '1900-01-01 00:00:00';
+const DATA_PADRAO = '1900-01-01 00:00:00';
 
 /** One operation on its way to the server. Sent rows stay: the queue is the communication log as well. */
 @Entity({ name: 'LOG_COMUNICACAO_ENVIO_API' })
 export class ComunicacaoApi extends EntidadeBase {
-  @data('DATA_ENTRADA', { default: SEM_DATA }) dataEntrada!: Date;
-  @data('DATA_ENVIO', { default: SEM_DATA }) dataEnvio!: Date;
-  @data('DATA_ULTIMA_TENTATIVA', { default: SEM_DATA }) dataUltimaTentativa!: Date;
+  @data('DATA_ENTRADA', { default: DATA_PADRAO }) dataEntrada!: Date;
+  @data('DATA_ENVIO', { default: DATA_PADRAO }) dataEnvio!: Date;
+  @data('DATA_ULTIMA_TENTATIVA', { default: DATA_PADRAO }) dataUltimaTentativa!: Date;
   @inteiro('OPERACAO', { default: 0 }) operacao!: number;
   /** 0 for an operation that belongs to no process. */
   @inteiro('PROCESSO', { nullable: true }) processo!: number | null;

@@ -3,7 +3,7 @@ import { Entity, JoinColumn, OneToOne } from 'typeorm';
 import { CARREGADA, data, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 
-const SEM_DATA = '1900/01/01';
+const DATA_PADRAO = '1900/01/01';
 
 /** Someone who has signed in on this device; the id is the user's code on the server. */
 @Entity({ name: 'USUARIOS' })
@@ -37,9 +37,9 @@ export class UsuarioSessoes extends EntidadeBase {
   /** Both tokens stay empty here: the protected credential store holds them. */
   @texto('TOKEN', undefined, { default: '' }) token!: string;
   @texto('REFRESH_TOKEN', undefined, { default: '' }) refreshToken!: string;
-  @data('VALIDADE_TOKEN', { default: SEM_DATA }) validadeToken!: Date;
-  @data('DATA_INICIO', { default: SEM_DATA }) dataInicio!: Date;
-  @data('DATA_FIM', { default: SEM_DATA }) dataFim!: Date;
+  @data('VALIDADE_TOKEN', { default: DATA_PADRAO }) validadeToken!: Date;
+  @data('DATA_INICIO', { default: DATA_PADRAO }) dataInicio!: Date;
+  @data('DATA_FIM', { default: DATA_PADRAO }) dataFim!: Date;
   @logico('FINALIZADA', { default: 0 }) finalizada!: boolean;
   @inteiro('IDUSUARIO') idUsuario!: number;
 }
