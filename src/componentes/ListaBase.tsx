@@ -16,7 +16,6 @@ import { registrarErro } from '@/platform/relatorioErros';
 
 import { AcoesFlutuantes, type AcaoFlutuante } from './AcoesFlutuantes';
 import { BotaoBase } from './BotaoBase';
-import { ContainerItemLista } from './ContainerItemLista';
 import { Dialogo } from './Dialogo';
 import { ListaDeRegistros } from './ListaDeRegistros';
 import { mostrarFalha } from './mostrarFalha';
@@ -28,7 +27,7 @@ import { usePaginas, useTextoAssentado } from './usePaginas';
 import { useSincronizacao } from './useSincronizacao';
 import { useVoltar } from './useVoltar';
 import { ViewBase } from './ViewBase';
-import { ContainerFlatList } from './vistas';
+import { ContainerFlatList, ContainerItemList, Divider } from './vistas';
 
 export interface ListaBaseProps<T extends object> {
   renderItem: (linha: { item: T }) => ReactElement | null;
@@ -110,7 +109,10 @@ export function ListaBase<T extends object>({
   const desenharRegistro = useDeferredValue(renderItem);
   const desenharLinha = useCallback(
     (linha: { item: T }) => (
-      <ContainerItemLista showDivider={showDivider}>{desenharRegistro(linha)}</ContainerItemLista>
+      <View>
+        <ContainerItemList>{desenharRegistro(linha)}</ContainerItemList>
+        {showDivider && <Divider />}
+      </View>
     ),
     [desenharRegistro, showDivider],
   );
@@ -178,9 +180,6 @@ export function ListaBase<T extends object>({
     </ViewBase>
   );
 }
-
-/** The name under which pickers use it. */
-export const ListaConsulta = ListaBase;
 
 const estilos = StyleSheet.create({
   card: { flex: 1, marginTop: espacos.pequeno },

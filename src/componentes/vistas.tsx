@@ -46,7 +46,12 @@ export const ContainerItemList = vista({
   paddingHorizontal: espacos.medio,
   paddingVertical: espacos.pequeno,
 });
-export const Divider = vista({ height: espacos.fio, width: '90%', backgroundColor: divider });
+export const Divider = vista({
+  alignSelf: 'center',
+  height: espacos.fio,
+  width: '90%',
+  backgroundColor: divider,
+});
 
 const FundoDeLista = vista({ flex: 1, paddingHorizontal: espacos.pagina });
 

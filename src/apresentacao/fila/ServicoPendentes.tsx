@@ -7,15 +7,15 @@ import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { paleta } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao } from '@/componentes/useNavegacao';
-import type { Encaminhamento } from '@/domain/encaminhamento';
+import { Encaminhamento } from '@/domain/encaminhamento';
 import { useAppSelector } from '@/estado/estado';
 import { AlarmModule } from '@/platform/notificacoes';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { filtraFila, SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
 
 import { CartaoEncaminhamento } from './CartaoEncaminhamento';
 import { PainelVazio } from './PainelVazio';
 import { useDistancias } from './useDistancias';
-import { useFila } from './useFila';
 import { useNovosRegistros } from './useNovosRegistros';
 
 const SEM_ORDENS: Encaminhamento[] = [];
@@ -49,6 +49,12 @@ const Cartao = memo(function Cartao(cartao: CartaoProps) {
   );
 });
 
+async function lerFila(): Promise<Encaminhamento[]> {
+  const ordenadores = await SolicitacoesHelper.getSolicitacoesOrdenadores();
+  const filtro = SolicitacoesHelper.getSolicitacoesFiltro();
+  return getAplicEncaminhamentos().recuperarEncaminhamentosPendentesHome(filtro, ordenadores);
+}
+
 const haFiltro = () => filtraFila(SolicitacoesHelper.getSolicitacoesFiltro());
 
 async function estaConfigurada(): Promise<boolean> {
@@ -63,7 +69,7 @@ interface Props {
 
 /** The execution queue: the orders that wait for the crew, as it has filtered and ordered them. */
 export function ServicoPendentes({ conectado = false }: Props) {
-  const lida = useFila();
+  const lida = useConsulta(lerFila, [Encaminhamento]);
   const fila = lida ?? SEM_ORDENS;
   const recebeu = useAppSelector(({ sistema }) => sistema.isSincronizado);
   const { exibirDistancia, distancias, atualizarDistancias } = useDistancias(fila);

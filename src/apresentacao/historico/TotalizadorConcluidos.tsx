@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { servicoDe } from '@/apresentacao/fila/CartaoEncaminhamento';
-import { ListaConsulta } from '@/componentes/ListaBase';
+import { ListaBase } from '@/componentes/ListaBase';
 import { estilosComuns } from '@/componentes/vistas';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTotalizadores } from '@/enums';
@@ -25,7 +25,7 @@ const desenhar = ({ item }: { item: Encaminhamento }) => (
 export function TotalizadorConcluidos() {
   const [pesquisa, setPesquisa] = useState('');
   return (
-    <ListaConsulta
+    <ListaBase
       title={EnumTotalizadores.descricao[EnumTotalizadores.SolicitacoesConcluidas]}
       recoverSearchFieldList={(pagina, texto) =>
         getAplicEncaminhamentos().recuperarSearchFieldConcluidas(pagina, texto)

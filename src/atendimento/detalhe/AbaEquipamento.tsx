@@ -4,8 +4,7 @@ import { TextoContainer } from '@/componentes/TextoContainer';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumSimNaoString, EnumTipoEquipto as Tipo } from '@/enums';
 
-import { Cartao, Linha, Pagina, Titulo } from './Pagina';
-import { codigoENome } from './textos';
+import { Cartao, codigoENome, Linha, Pagina, Titulo } from './Pagina';
 
 function elementoDe({ equipamentos, codigoUc, uc }: Solicitacao): string {
   switch (equipamentos?.tipoEquipamento) {

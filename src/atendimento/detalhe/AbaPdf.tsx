@@ -6,8 +6,7 @@ import { PdfSolicitacao } from '@/domain/pdfSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumTipoEquipto as Tipo } from '@/enums';
 
-import { Pagina } from './Pagina';
-import { codigoENome } from './textos';
+import { codigoENome, Pagina } from './Pagina';
 
 /** The element that the crew has confirmed, else the one that the request names. */
 function elementoDe({ equipamentos, codigoUc, uc }: Solicitacao, pdf?: PdfSolicitacao | null): string {

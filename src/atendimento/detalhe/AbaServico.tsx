@@ -11,8 +11,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 
 import { useCaminhos, useLugarDaSolicitacao } from './lugar';
 import { MapaEstatico } from './MapaEstatico';
-import { Linha, Pagina } from './Pagina';
-import { codigoENome } from './textos';
+import { codigoENome, Linha, Pagina } from './Pagina';
 
 /** Of a pole without a plate: 0. */
 const lerPlaca = async (poste = 0) => (await getAplicPontoSc().recuperarPorId(poste))?.numero || 0;

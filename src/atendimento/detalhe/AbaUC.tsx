@@ -2,8 +2,7 @@ import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncami
 import { paleta } from '@/componentes/tema';
 import { TextoContainer } from '@/componentes/TextoContainer';
 
-import { Linha, Pagina } from './Pagina';
-import { codigoENome } from './textos';
+import { codigoENome, Linha, Pagina } from './Pagina';
 
 /** The consumer unit, as the crew needs it on site. */
 export function AbaUC() {

@@ -15,6 +15,10 @@ export function Pagina({ children }: { children: ReactNode }) {
   );
 }
 
+/** A code without its name is shown alone. */
+export const codigoENome = (codigo?: number | string | null, nome?: string | null) =>
+  nome ? `${codigo ?? ''} - ${nome}` : String(codigo ?? '');
+
 /** Boxes side by side. */
 export const Linha = vista({ flexDirection: 'row', gap: espacos.pequeno });
 

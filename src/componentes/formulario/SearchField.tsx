@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactElement } from 'react';
 
 import { Janela } from '@/componentes/Janela';
-import { ListaConsulta, type ListaBaseProps } from '@/componentes/ListaBase';
+import { ListaBase, type ListaBaseProps } from '@/componentes/ListaBase';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import type { EnumControleSincronismo } from '@/enums';
 
@@ -88,7 +88,7 @@ export function SearchField<T extends object, V, R = V>({
         {...resto}
       />
       <Janela visivel={aberto} aoFechar={fechar} rotulo={label} posicao="tela">
-        <ListaConsulta<T>
+        <ListaBase<T>
           search={pesquisa}
           onChangeSearch={setPesquisa}
           syncId={idSincronismo}
