@@ -62,7 +62,8 @@ export function TextoContainer({
 
 const estilos = StyleSheet.create({
   caixa: {
-    flex: 1,
+    // As high as its text; with a basis of its own a long one would run over what follows.
+    flexGrow: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: espacos.pequeno,

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Children, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
@@ -19,8 +19,18 @@ export function Pagina({ children }: { children: ReactNode }) {
 export const codigoENome = (codigo?: number | string | null, nome?: string | null) =>
   nome ? `${codigo ?? ''} - ${nome}` : String(codigo ?? '');
 
-/** Boxes side by side. */
-export const Linha = vista({ flexDirection: 'row', gap: espacos.pequeno });
+/** Boxes side by side, equally wide. */
+export function Linha({ children }: { children: ReactNode }) {
+  return (
+    <View style={estilos.caixas}>
+      {Children.toArray(children).map((caixa, posicao) => (
+        <View key={posicao} style={estilos.celula}>
+          {caixa}
+        </View>
+      ))}
+    </View>
+  );
+}
 
 /** Boxes that belong together. */
 export const Cartao = vista({
@@ -50,7 +60,7 @@ export function Tabela({ linhas }: { linhas: (string | number)[][] }) {
         <Texto
           key={coluna}
           estiloFonte={linha === 0 || coluna === 0 ? paleta.fonts.medium : paleta.fonts.regular}
-          styleExtra={estilos.celula}
+          styleExtra={estilos.texto}
         >
           {celula}
         </Texto>
@@ -62,6 +72,8 @@ export function Tabela({ linhas }: { linhas: (string | number)[][] }) {
 const estilos = StyleSheet.create({
   pagina: { gap: espacos.pequeno, paddingHorizontal: espacos.pagina },
   vazio: { marginVertical: espacos.grande, textAlign: 'center' },
+  caixas: { flexDirection: 'row', gap: espacos.pequeno },
+  celula: { flex: 1 },
   linha: { flexDirection: 'row' },
-  celula: { flex: 1, paddingVertical: espacos.mini },
+  texto: { flex: 1, paddingVertical: espacos.mini },
 });

@@ -7,6 +7,7 @@ import { CartaoConclusao } from '@/atendimento/conclusao/CartaoConclusao';
 import { CartaoReligacao, CartaoSuspensao } from '@/atendimento/corte/CartaoCorte';
 import { CartaoDecisao } from '@/atendimento/decisao/CartaoDecisao';
 import { CartaoDeslocamento, CartaoSaida } from '@/atendimento/deslocamento/CartaoDeslocamento';
+import { Linha } from '@/atendimento/detalhe/Pagina';
 import { CartaoManobras } from '@/atendimento/manobras/CartaoManobras';
 import { CartaoPdf } from '@/atendimento/pdf/CartaoPdf';
 import { DateUtils } from '@/base/datas';
@@ -87,10 +88,10 @@ export function DetalhesHistoricoSolicitacoes({ route: { params } }: Props) {
                   <Icone name="circle" size={tamanhos.icone.mini} color={paleta.colors.primary} />
                   <Texto>{status}</Texto>
                 </ViewLinha>
-                <ViewLinha>
+                <Linha>
                   <TextoContainer titulo="Data geração: " descricao={DateUtils.formatDateTime(geracao)} />
                   <TextoContainer titulo="Data envio: " descricao={DateUtils.formatDateTime(envio)} />
-                </ViewLinha>
+                </Linha>
               </View>
             ))}
           </Coluna>
