@@ -93,7 +93,7 @@ const SEM_PONTOS = {
   exibirCapacitor: [] as ItemDoMapa[],
 };
 
-interface Camadas {
+export interface Camadas {
   /** In the order in which they are drawn, and listed where several stand together. */
   pontos: typeof SEM_PONTOS;
   primaria: Linha[];
