@@ -7,7 +7,6 @@ import { CartaoConclusao } from '@/atendimento/conclusao/CartaoConclusao';
 import { CartaoReligacao, CartaoSuspensao } from '@/atendimento/corte/CartaoCorte';
 import { CartaoDecisao } from '@/atendimento/decisao/CartaoDecisao';
 import { CartaoDeslocamento, CartaoSaida } from '@/atendimento/deslocamento/CartaoDeslocamento';
-import { Linha } from '@/atendimento/detalhe/Pagina';
 import { CartaoManobras } from '@/atendimento/manobras/CartaoManobras';
 import { CartaoPdf } from '@/atendimento/pdf/CartaoPdf';
 import { DateUtils } from '@/base/datas';
@@ -88,10 +87,10 @@ export function DetalhesHistoricoSolicitacoes({ route: { params } }: Props) {
                   <Icone name="circle" size={tamanhos.icone.mini} color={paleta.colors.primary} />
                   <Texto>{status}</Texto>
                 </ViewLinha>
-                <Linha>
+                <ViewLinha>
                   <TextoContainer titulo="Data geração: " descricao={DateUtils.formatDateTime(geracao)} />
                   <TextoContainer titulo="Data envio: " descricao={DateUtils.formatDateTime(envio)} />
-                </Linha>
+                </ViewLinha>
               </View>
             ))}
           </Coluna>
