@@ -6,6 +6,7 @@ const NO_ANDROID = '<rootDir>/src/testes/android/';
 
 const comum = {
   roots: ['<rootDir>/src'],
+  testRunner: '<rootDir>/src/testes/executor.js',
   setupFiles: ['reflect-metadata'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',

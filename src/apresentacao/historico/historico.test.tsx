@@ -18,7 +18,7 @@ async function add(id: number, request = id) {
   await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO, ETAPA, DATA_ULTIMA_MODIFICACAO)
     VALUES (${id}, ${request}, ${Situacao.Concluida}, ${Etapa.Concluida}, '2026-03-02 12:00:${id + 10}.000')`);
 }
-const cards = () => screen.queryAllByRole('button', { name: /Processo: / }).map(card => card.textContent);
+const cards = () => screen.queryAllByText(/Poste \d/).map(description => description.textContent);
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
