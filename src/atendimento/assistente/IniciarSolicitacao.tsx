@@ -27,6 +27,7 @@ import {
   EnumTipoDialogo,
   EnumTipoEtapa as Tipo,
 } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
 
@@ -54,47 +55,27 @@ function useAssentada(): boolean {
   return assentada;
 }
 
-/** The wizard: a card for each group of steps, and the buttons that act on the open one. */
-export function IniciarSolicitacao() {
-  const { encaminhamento, isLoadingBotao, isExecutarEnabled, acionar } = useIniciarEncaminhamento();
-  const { solicitacao, situacao, etapa } = encaminhamento;
-  const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
-  const { voltar, voltarPara, abrir } = useNavegacao();
-  const [estornando, estornar] = useEstorno();
-  const assentada = useAssentada();
-
-  const irParaInicio = () => voltarPara('DashboardScreen');
-  const completou = (tipo: Tipo) => grupoFeito(RequestSteps, tipo);
-
-  const resgatada = situacao === EnumSituacaoEncaminhamento.Resgatada;
-  const sairDaResgatada = useEffectEvent(() => {
-    mostrarToast('A solicitação não está mais com a equipe: resgatada.', true);
-    ModalOptions.fechar();
-    irParaInicio();
-  });
-  useEffect(() => {
-    if (resgatada) sairDaResgatada();
-  }, [resgatada]);
-
-  const tratarPrazo = useEffectEvent(async (continuar?: boolean) => {
+/** The crew is asked whether it cuts the supply after the deadline. */
+function usePrazo(estornar: () => Promise<void>): void {
+  const { solicitacao, etapa } = useIniciarEncaminhamento().encaminhamento;
+  const { voltar } = useNavegacao();
+  const tratarResposta = useEffectEvent(async (continuar?: boolean) => {
     if (continuar !== false) return;
     if (etapa === EnumEtapaEncaminhamento.Pendente) voltar();
     else if (await perguntar('Será realizado o estorno da solicitação.\nDeseja continuar?')) await estornar();
   });
   const expirado = prazoExpirado(solicitacao);
   useEffect(() => {
-    if (expirado) void perguntar(PRAZO_EXPIRADO, { tipo: EnumTipoDialogo.Atencao }).then(tratarPrazo);
+    if (expirado) void perguntar(PRAZO_EXPIRADO, { tipo: EnumTipoDialogo.Atencao }).then(tratarResposta);
   }, [expirado]);
+}
 
-  const abrirFotos = () => abrir('ModalSolicitacaoFotos');
-  const acoesDoMenu = useAcoesDoMenu(estornar, tipo => {
-    const grupo = RequestSteps.find(({ StepType }) => StepType === tipo);
-    if (!grupo || estaAberto(tipo)) return;
-    if (tipo === ActiveTypeStep || grupo.Completed) pressionar(grupo, abrirFotos);
-    else mostrarToast(`Conclua antes a etapa "${Tipo.descricao[ActiveTypeStep]}".`);
-  });
-
-  const concluida = completou(Tipo.Conclusao);
+/** What the crew can do with the open step. */
+function useBotoesDaEtapa(acoesDoMenu: AcaoComIcone[]): AcaoFlutuante[] {
+  const { isLoadingBotao, isExecutarEnabled, acionar } = useIniciarEncaminhamento();
+  const { ActiveStep, ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const assentada = useAssentada();
+  const concluida = grupoFeito(RequestSteps, Tipo.Conclusao);
   const botao = (
     label: string,
     acao: Parameters<typeof acionar>[0],
@@ -116,33 +97,61 @@ export function IniciarSolicitacao() {
     onPress: () => ModalOptions.abrir({ titulo: 'Ações do atendimento', itens: acoesDoMenu }),
   };
 
-  const botoes = (): AcaoFlutuante[] => {
-    if (ActiveTypeStep === Tipo.ConfirmarBoletim) {
-      return [
-        botao('EXECUTAR', 'validarExecutar', {
-          color: isExecutarEnabled || concluida ? cinza : verde,
-          enable: !concluida,
-          loading: isLoadingBotao,
-        }),
-        botao('CANCELAR', 'validarCancelar', {
-          enfase: EnumEnfaseBotao.Media,
-          color: concluida ? cinza : vermelho,
-          enable: !concluida,
-          orientation: EnumOrientacao.Esquerda,
-        }),
-      ];
-    }
-    if (ActiveStep === EnumEtapas.Pdf) {
-      return [botao('PRÓXIMA ETAPA', 'validarContinuar', { color: laranja }), principal, menu];
-    }
-    return ActiveStep === EnumEtapas.PartidaInicio ? [principal] : [principal, menu];
-  };
+  if (ActiveTypeStep === Tipo.ConfirmarBoletim) {
+    return [
+      botao('EXECUTAR', 'validarExecutar', {
+        color: isExecutarEnabled || concluida ? cinza : verde,
+        enable: !concluida,
+        loading: isLoadingBotao,
+      }),
+      botao('CANCELAR', 'validarCancelar', {
+        enfase: EnumEnfaseBotao.Media,
+        color: concluida ? cinza : vermelho,
+        enable: !concluida,
+        orientation: EnumOrientacao.Esquerda,
+      }),
+    ];
+  }
+  if (ActiveStep === EnumEtapas.Pdf) {
+    return [botao('PRÓXIMA ETAPA', 'validarContinuar', { color: laranja }), principal, menu];
+  }
+  return ActiveStep === EnumEtapas.PartidaInicio ? [principal] : [principal, menu];
+}
+
+/** The wizard: a card for each group of steps, and the buttons that act on the open one. */
+export function IniciarSolicitacao() {
+  const { solicitacao, situacao } = useIniciarEncaminhamento().encaminhamento;
+  const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
+  const { voltarPara, abrir } = useNavegacao();
+  const [estornando, estornar] = useEstorno();
+  usePrazo(estornar);
+
+  const irParaInicio = () => voltarPara('DashboardScreen');
+
+  const resgatada = situacao === EnumSituacaoEncaminhamento.Resgatada;
+  const sairDaResgatada = useEffectEvent(() => {
+    mostrarToast('A solicitação não está mais com a equipe: resgatada.', true);
+    ModalOptions.fechar();
+    irParaInicio();
+  });
+  useEffect(() => {
+    if (resgatada) sairDaResgatada();
+  }, [resgatada]);
+
+  const abrirFotos = () => abrir('ModalSolicitacaoFotos');
+  const acoesDoMenu = useAcoesDoMenu(estornar, tipo => {
+    const grupo = RequestSteps.find(({ StepType }) => StepType === tipo);
+    if (!grupo || estaAberto(tipo)) return;
+    if (tipo === ActiveTypeStep || grupo.Completed) pressionar(grupo, abrirFotos);
+    else mostrarToast(`Conclua antes a etapa "${Tipo.descricao[ActiveTypeStep]}".`);
+  });
+  const botoes = useBotoesDaEtapa(acoesDoMenu);
 
   const icones: AcaoComIcone[] = [
     {
       descricao: 'Fotos',
       icone: { tipo: 'photo-camera' },
-      esconde: estornando || !completou(Tipo.Deslocamento),
+      esconde: estornando || !grupoFeito(RequestSteps, Tipo.Deslocamento),
       acao: abrirFotos,
     },
     {
@@ -188,7 +197,7 @@ export function IniciarSolicitacao() {
           <FooterView />
         </Rolagem>
       )}
-      {!estornando && ActiveStep !== EnumEtapas.PartidaFinal && <AcoesFlutuantes acoes={botoes()} />}
+      {!estornando && ActiveStep !== EnumEtapas.PartidaFinal && <AcoesFlutuantes acoes={botoes} />}
     </ViewBase>
   );
 }
