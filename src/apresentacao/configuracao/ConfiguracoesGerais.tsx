@@ -14,7 +14,7 @@ import { EnumDestaqueSolicitacao, EnumFrequenciaSom } from '@/enums';
 import { AlarmModule } from '@/platform/notificacoes';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { getAplicUsuarioConfigs } from '@/services/acesso/usuarioConfigs';
-import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
+import { SolicitacoesHelper } from '@/services/preferenciasFila';
 
 import { administrador, erro, INTERVALO_SINCRONIZACAO, lerServidor, urlApi, type Servidor } from './servidor';
 

@@ -5,7 +5,7 @@ import { EnumDestaqueSolicitacao } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { publicarSessao } from '@/estado/sessao';
 import { impressora } from '@/platform/impressora.node';
-import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
+import { SolicitacoesHelper } from '@/services/preferenciasFila';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { abrirTela, apertar, escolher } from '@/testes/tela';

@@ -9,7 +9,7 @@ import { paleta } from '@/componentes/tema';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { statusValidade, type Solicitacao } from '@/domain/solicitacao';
 import { EnumAcaoEncaminhamento, EnumDestaqueSolicitacao, EnumSituacaoPeriodoExecucao } from '@/enums';
-import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
+import { SolicitacoesHelper } from '@/services/preferenciasFila';
 
 const { error, warn2, onSurface, gradient, padroes } = paleta.colors;
 

@@ -8,7 +8,7 @@ import { espacos, medidas } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { EnumControleSincronismo } from '@/enums';
 import { getAplicServicosSolicitados } from '@/listas/servicosSolicitados';
-import { filtraFila, SolicitacoesHelper, type FiltroFila } from '@/services/encaminhamentos/preferenciasFila';
+import { filtraFila, SolicitacoesHelper, type FiltroFila } from '@/services/preferenciasFila';
 
 import { LinhaAdicionar, PainelConfiguracao, type Aplicavel } from './PainelConfiguracao';
 

@@ -8,7 +8,7 @@ import {
   OrdenacaoParametrosDTO,
   SolicitacoesHelper,
   type OrdenadoresFila,
-} from '@/services/encaminhamentos/preferenciasFila';
+} from '@/services/preferenciasFila';
 
 import { LinhaAdicionar, PainelConfiguracao, type Aplicavel } from './PainelConfiguracao';
 

@@ -11,7 +11,7 @@ import { Encaminhamento } from '@/domain/encaminhamento';
 import { useAppSelector } from '@/estado/estado';
 import { AlarmModule } from '@/platform/notificacoes';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
-import { filtraFila, SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
+import { filtraFila, SolicitacoesHelper } from '@/services/preferenciasFila';
 
 import { CartaoEncaminhamento } from './CartaoEncaminhamento';
 import { PainelVazio } from './PainelVazio';

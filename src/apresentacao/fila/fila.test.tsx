@@ -7,8 +7,8 @@ import { gps } from '@/platform/localizacao.node';
 import { avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
-import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { SolicitacoesHelper } from '@/services/preferenciasFila';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar } from '@/testes/tela';
 

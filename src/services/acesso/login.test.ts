@@ -8,7 +8,7 @@ import { armazenamento } from '@/platform/armazenamento';
 import { lerSegredo } from '@/platform/cofre';
 import { configuracao } from '@/platform/configuracao';
 import { rede } from '@/platform/rede.node';
-import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
+import { SolicitacoesHelper } from '@/services/preferenciasFila';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, CARLOS, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
 import { iniciarServidor, type Servidor } from '@dev/servidor';

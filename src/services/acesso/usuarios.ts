@@ -8,7 +8,7 @@ import { publicarSessao } from '@/estado/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 import { AlarmModule } from '@/platform/notificacoes';
-import { SolicitacoesHelper } from '@/services/encaminhamentos/preferenciasFila';
+import { SolicitacoesHelper } from '@/services/preferenciasFila';
 
 import { AcessoRecusado, CliApiUsuarios, type RespostaToken } from './cliApiUsuarios';
 import { RepUsuarios } from './repUsuarios';

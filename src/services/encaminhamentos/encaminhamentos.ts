@@ -17,13 +17,13 @@ import { getEstado } from '@/estado/estado';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import type { FiltroFila, OrdenadoresFila } from '@/services/preferenciasFila';
 
 import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
 import {
   getAplicLogSituacaoEncaminhamento,
   type AtualizacaoSituacaoEncaminhamentoDTO,
 } from './logSituacaoEncaminhamento';
-import type { FiltroFila, OrdenadoresFila } from './preferenciasFila';
 import { getRepEncaminhamentos, type PontoMapa, type RepEncaminhamentos } from './repEncaminhamentos';
 
 type Condicao = FindOptionsWhere<Encaminhamento>;

@@ -20,8 +20,7 @@ import { Encaminhamento } from '@/domain/encaminhamento';
 import { EquipamentosSolicitacao } from '@/domain/equipamentosSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumAcaoEncaminhamento, EnumEtapaEncaminhamento, EnumSituacaoEncaminhamento } from '@/enums';
-
-import { termosDeOrdem, type FiltroFila, type OrdenadoresFila } from './preferenciasFila';
+import { termosDeOrdem, type FiltroFila, type OrdenadoresFila } from '@/services/preferenciasFila';
 
 type Condicao = FindOptionsWhere<Encaminhamento>;
 
