@@ -230,6 +230,7 @@ test('a request that comes again reports only its new visit', async () => {
   const voltar = () => atendimento.iniciarAtendimentoEncaminhamento(3002, marco('14:00', 1040));
   await voltar();
   expect(await lacres.ler(id)).toEqual([]);
+  expect((await operacoes()).filter(nome => nome === 'IniciarAtendimentoSolicitacao')).toHaveLength(2);
 
   // The first visit's photo is lost neither by the new one nor by its reversal, until it has been sent.
   await getAplicEstorno().estornoAtendimentoEncaminhamento(3002);

@@ -1,5 +1,5 @@
 import { startOfMinute } from 'date-fns';
-import { Not } from 'typeorm';
+import { In, Not } from 'typeorm';
 
 import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/atendimento/estorno';
@@ -167,7 +167,7 @@ export class AplicAtendimentoEncaminhamento extends Servico {
     );
   }
 
-  /** One start waits for the server at most, also after a reversal. */
+  /** One start of an order waits for the server at most, also after a reversal. */
   private async informarInicio(
     encaminhamento: Encaminhamento,
     formacao: FormacaoEquipe,
@@ -177,9 +177,15 @@ export class AplicAtendimentoEncaminhamento extends Servico {
     const { id: codigoEncaminhamento, auxilio, solicitacao } = encaminhamento;
     const { motorista, eletricista } = responsaveisDe(formacao);
     const operacao = Operacao.IniciarAtendimentoSolicitacao;
-    const situacao = EnumSituacaoEnvio.Pendente;
-    const fila = this.com(getAplicComunicacaoApi);
-    await fila.remover({ operacao, situacao, processo: solicitacao.codigoProcesso });
+    const inicios = await this.com(getAplicInicioAtendimentoEncaminhamento).recuperar({
+      where: { codigoEncaminhamento },
+      loadEagerRelations: false,
+    });
+    await this.com(getAplicComunicacaoApi).remover({
+      operacao,
+      situacao: EnumSituacaoEnvio.Pendente,
+      identificacao: In(inicios.map(({ id }) => id)),
+    });
     if (auxilio) return;
     await this.enfileirar(encaminhamento, operacao, identificacao, {
       codigoEncaminhamento,
