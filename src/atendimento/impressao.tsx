@@ -16,7 +16,7 @@ interface Opcoes {
   soAvisar?: boolean;
 }
 
-const avisarFalha = () => Dialogo.abrir({ mensagem: FALHA });
+export const avisarFalha = () => Dialogo.abrir({ mensagem: FALHA });
 
 export async function oferecerConfiguracoes(): Promise<void> {
   const abrir = await perguntar(`${FALHA}. Gostaria de ir para as configurações?`, {

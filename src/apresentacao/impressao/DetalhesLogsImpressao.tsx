@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 
-import { usarImpressora } from '@/atendimento/impressao';
+import { avisarFalha } from '@/atendimento/impressao';
 import { reimprimir } from '@/atendimento/reimpressao';
 import { DateUtils } from '@/base/datas';
 import { CardBase } from '@/componentes/CardBase';
@@ -13,6 +13,7 @@ import { useOcupado } from '@/componentes/useOcupado';
 import { Background, BackgroundPadrao } from '@/componentes/vistas';
 import type { LogsImpressao } from '@/domain/impressao';
 import { EnumTipoLogImpressao } from '@/enums';
+import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 /** What was printed of one work order. A press prints it again. */
@@ -23,8 +24,13 @@ export function DetalhesLogsImpressao({
 
   const imprimir = async ({ codigoSolicitacao, tipoImpressao }: LogsImpressao) => {
     const existe = await getAplicEncaminhamentos().existe({ where: { id: codigoSolicitacao } });
-    if (existe) await usarImpressora(() => reimprimir(tipoImpressao, codigoSolicitacao));
-    else Dialogo.abrir({ mensagem: 'Solicitação não encontrada' });
+    if (!existe) return Dialogo.abrir({ mensagem: 'Solicitação não encontrada' });
+    try {
+      await reimprimir(tipoImpressao, codigoSolicitacao);
+    } catch (falha) {
+      registrarErro(falha);
+      avisarFalha();
+    }
   };
 
   return (

@@ -31,9 +31,11 @@ test('what was printed of an order can be printed again', async () => {
   const perdidos = await log.recuperarDoEncaminhamento(999);
   const params = { logs: [...logs, ...perdidos] };
   abrirTela(<DetalhesLogsImpressao route={{ params } as never} navigation={undefined as never} />);
+  impressora.ligada = false;
   await apertar(/Faturas/);
   await screen.findByText('Falha na comunicação com a impressora');
   await apertar('Ok');
+  impressora.ligada = true;
   await apertar(/APR/);
   await screen.findByText('Solicitação não encontrada');
   await apertar('Ok');
