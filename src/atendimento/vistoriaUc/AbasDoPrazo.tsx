@@ -32,8 +32,16 @@ interface Gravado {
 const novoPrazo = ({ resultado }: Pick<Prazo, 'resultado'>) => resultado === Resultado.ConcederNovoPrazo;
 const desligamento = ({ resultado }: Pick<Prazo, 'resultado'>) => resultado === Resultado.GerarSuspensao;
 
+const situacao = (required: boolean) =>
+  opcao<Prazo, Resultado>(
+    'Situação',
+    Resultado,
+    { inicial: Resultado.Aguardando, erro: 'Informe a situação' },
+    { required },
+  );
+
 const campos: Campos<Prazo> = {
-  resultado: opcao('Situação', Resultado, { inicial: Resultado.Aguardando, erro: 'Informe a situação' }),
+  resultado: situacao(true),
   data: dia('Data da vistoria', {
     inicial: hoje,
     visivel: novoPrazo,
@@ -52,6 +60,7 @@ const campos: Campos<Prazo> = {
 
 const semMotivo: Campos<Prazo> = {
   ...campos,
+  resultado: situacao(false),
   codigoMotivoDesligamento: { ...campos.codigoMotivoDesligamento, visivel: () => false },
 };
 
