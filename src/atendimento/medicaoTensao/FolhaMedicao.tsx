@@ -78,6 +78,7 @@ export function FolhaMedicao({ medicao, aoAdicionar, aoFechar }: Props) {
     <Janela visivel posicao="fundo" aoFechar={aoFechar} rotulo="Medição">
       <Folha
         titulo="Medição"
+        icone="sticker-text-outline"
         aoVoltar={aoFechar}
         rotuloSalvar="Adicionar"
         aoSalvar={medicao ? undefined : adicionar}

@@ -79,7 +79,12 @@ export function ModalVistoriaDetalhes() {
   };
 
   return (
-    <FolhaModal titulo="Detalhes da vistoria" salvando={ocupado} aoSalvar={() => ocupar(salvar)}>
+    <FolhaModal
+      titulo="Detalhes da vistoria"
+      icone="sticker-text-outline"
+      salvando={ocupado}
+      aoSalvar={() => ocupar(salvar)}
+    >
       <SecoesEmAbas secoes={secoes} abas={abas} indice={indice} aoMudar={setIndice} />
     </FolhaModal>
   );
