@@ -91,7 +91,12 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
       });
     };
     return (
-      <FolhaModal titulo="Informar reprovação" salvando={form.fase === 'salvando'} aoSalvar={salvar}>
+      <FolhaModal
+        titulo="Informar reprovação"
+        icone="sticker-text-outline"
+        salvando={form.fase === 'salvando'}
+        aoSalvar={salvar}
+      >
         <Formulario {...form} />
       </FolhaModal>
     );

@@ -1,8 +1,9 @@
-import type { ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState, type ReactElement } from 'react';
+import { PanResponder, StyleSheet, View } from 'react-native';
 
 import { Hospedeiro, type useSecoes } from '@/atendimento/secoes';
 import { BarraDeAbas } from '@/componentes/Abas';
+import { useAtual } from '@/componentes/useAtual';
 
 interface Aba {
   /** The name under which its form registers. */
@@ -18,18 +19,44 @@ interface Props {
   aoMudar: (indice: number) => void;
 }
 
+/** From here on a finger that moves sideways turns the page, and presses nothing. */
+const DE_LADO = 40;
+
+function useVirar(aoVirar: (passo: 1 | -1) => void) {
+  const atual = useAtual(aoVirar);
+  const [gesto] = useState(() =>
+    PanResponder.create({
+      // A mouse selects text that way.
+      onMoveShouldSetPanResponderCapture: ({ nativeEvent }, { dx, dy }) =>
+        (nativeEvent as { type?: string }).type !== 'mousemove' &&
+        Math.abs(dx) > DE_LADO &&
+        Math.abs(dx) > 2 * Math.abs(dy),
+      // Measured from there: who goes back again means to stay.
+      onPanResponderRelease: (_, { dx }) => dx !== 0 && atual.current(dx < 0 ? 1 : -1),
+    }),
+  );
+  return gesto.panHandlers;
+}
+
 /** The forms of a window, one in each tab. All are built at once: the save reaches those that were never opened. */
-export const SecoesEmAbas = ({ secoes, abas, indice, aoMudar }: Props) => (
-  <>
-    <BarraDeAbas titulos={abas.map(({ titulo }) => titulo)} indice={indice} aoMudar={aoMudar} />
-    <Hospedeiro secoes={secoes}>
-      {abas.map(({ nome, conteudo }, posicao) => (
-        <View key={nome} style={posicao !== indice && estilos.oculta}>
-          {conteudo}
+export function SecoesEmAbas({ secoes, abas, indice, aoMudar }: Props) {
+  const virar = useVirar(passo => {
+    if (abas[indice + passo]) aoMudar(indice + passo);
+  });
+  return (
+    <>
+      <BarraDeAbas titulos={abas.map(({ titulo }) => titulo)} indice={indice} aoMudar={aoMudar} />
+      <Hospedeiro secoes={secoes}>
+        <View {...virar}>
+          {abas.map(({ nome, conteudo }, posicao) => (
+            <View key={nome} style={posicao !== indice && estilos.oculta}>
+              {conteudo}
+            </View>
+          ))}
         </View>
-      ))}
-    </Hospedeiro>
-  </>
-);
+      </Hospedeiro>
+    </>
+  );
+}
 
 const estilos = StyleSheet.create({ oculta: { display: 'none' } });

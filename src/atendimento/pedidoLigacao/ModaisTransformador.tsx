@@ -66,7 +66,12 @@ const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
       if (await form.salvar()) voltar();
     };
     return (
-      <FolhaModal titulo={titulo} salvando={form.fase === 'salvando'} aoSalvar={salvar}>
+      <FolhaModal
+        titulo={titulo}
+        icone="sticker-text-outline"
+        salvando={form.fase === 'salvando'}
+        aoSalvar={salvar}
+      >
         <Formulario {...form} />
       </FolhaModal>
     );

@@ -49,11 +49,11 @@ test('a connection made at the inspection goes with it, whatever the crew decide
   fireEvent.click(await screen.findByRole('switch', { name: efetuada }));
   const rotulos = screen.getAllByRole('textbox').map(campo => campo.getAttribute('aria-label'));
   expect(rotulos.slice(-3)).toEqual(['Disjuntor, Proteção medição', 'Local da medição', 'Observação']);
-  await digitar('Conectores', 'dois');
+  await digitar('Conectores', 'dois, de cunha');
   await apertar('Avançar');
   await esperarEtapa(EnumEtapas.Ligacao);
   expect(await relato(ordem)).toMatchObject({
-    conectores: 'dois',
+    conectores: 'dois, de cunha',
     ligacaoEfetuadaVistoria: 'S',
     codigoFormacaoCaboAereo: '',
     situacaoVistoria: 0,

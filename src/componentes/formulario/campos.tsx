@@ -42,16 +42,22 @@ const TEXTO: Especie<string> = {
   vazio: texto => texto === '',
 };
 
-const numeroDe = (texto: string) => Number(texto.trim().replace(',', '.'));
+const comPonto = (texto: string) => texto.trim().replace(',', '.');
+const numeroDe = (texto: string) => Number(comPonto(texto));
+const semNumero = (texto: string) => Number.isNaN(numeroDe(texto));
 
 const NUMERO: Especie<string> = {
   ...TEXTO,
   gravar: numeroDe,
   vazio: isEmptyOrSpaces,
-  ilegivel: texto => Number.isNaN(numeroDe(texto)),
+  ilegivel: semNumero,
 };
 
-const NUMERO_EM_TEXTO: Especie<string> = { ...NUMERO, gravar: texto => texto.trim().replace(',', '.') };
+/** Some forms take words in place of a number: they stay as they were typed. */
+const NUMERO_EM_TEXTO: Especie<string> = {
+  ...NUMERO,
+  gravar: texto => (semNumero(texto) ? texto : comPonto(texto)),
+};
 
 const INTEIRO: Especie<string> = { ...NUMERO, gravar: texto => Math.trunc(numeroDe(texto)) };
 
