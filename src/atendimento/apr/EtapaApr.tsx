@@ -83,7 +83,7 @@ function Analise({ apr }: { apr: Apr }) {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const { abrir } = useNavegacao();
-  const [imprimindo, ocupar] = useOcupado();
+  const [imprimindo, executar] = useOcupado();
   const posicao = usePosicaoAtual();
   const foiFeita = apr.dataApr !== null && !faltaNaApr(apr);
 
@@ -119,7 +119,7 @@ function Analise({ apr }: { apr: Apr }) {
         <BotaoBase
           conteudo={{ iconName: 'print' }}
           loading={imprimindo}
-          onPress={() => ocupar(() => imprimirApr(encaminhamento, posicao.current))}
+          onPress={() => executar(() => imprimirApr(encaminhamento, posicao.current))}
         />
       )}
     </View>

@@ -81,7 +81,7 @@ function AprDigital({ apr }: { apr: Apr }) {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id, complementoSolicitacao } = encaminhamento.solicitacao;
   const { posicao, encerrar } = useEncerrar();
-  const [ocupado, ocupar] = useOcupado();
+  const [ocupado, executar] = useOcupado();
   const [indice, setIndice] = useState(0);
   const rascunho = useRascunhoDaJanela('apr');
   const form = useFormulario<Respostas, Respostas & Pick<Apr, 'tarefa'>>(
@@ -112,10 +112,10 @@ function AprDigital({ apr }: { apr: Apr }) {
       topo={<BarraDeAbas titulos={ABAS} indice={indice} aoMudar={setIndice} />}
       semVolta={complementoSolicitacao?.informarAPR === EnumInformarAPR.Obrigatorio}
       acoes={
-        <BotaoBase conteudo={{ iconName: 'print' }} enable={!ocupado} onPress={() => ocupar(imprimir)} />
+        <BotaoBase conteudo={{ iconName: 'print' }} enable={!ocupado} onPress={() => executar(imprimir)} />
       }
       salvando={ocupado}
-      aoSalvar={() => ocupar(salvar)}
+      aoSalvar={() => executar(salvar)}
     >
       {indice === 0 && <Formulario {...form} />}
       {indice === 1 && <AbaRiscosApr {...aba} />}
@@ -143,7 +143,7 @@ function InformarApr({ apr }: { apr: Apr }) {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const { posicao, encerrar } = useEncerrar();
-  const [ocupado, ocupar] = useOcupado();
+  const [ocupado, executar] = useOcupado();
   const form = useFormulario<Vinculo, Pick<Apr, 'numeroAprVinculada'>>(
     camposDoVinculo,
     async () => apr,
@@ -162,7 +162,7 @@ function InformarApr({ apr }: { apr: Apr }) {
       titulo={TITULO}
       salvando={ocupado}
       podeSalvar={Number.isSafeInteger(numeroDe(form.valores.numeroAprVinculada))}
-      aoSalvar={() => ocupar(salvar)}
+      aoSalvar={() => executar(salvar)}
     >
       <Formulario {...form} />
     </FolhaModal>

@@ -72,7 +72,7 @@ export function ModalTrocaMedidorExecucao() {
   const { params } = useRoute<RouteProp<Rotas>>();
   const { id } = useIniciarEncaminhamento().encaminhamento;
   const { voltar } = useNavegacao();
-  const [ocupado, ocupar] = useOcupado();
+  const [ocupado, executar] = useOcupado();
   const secoes = useSecoes();
   const [indice, setIndice] = useState(0);
   const [retirada, setRetirada] = useState<Pick<Retirada, 'medidoresRetirados'>>();
@@ -108,7 +108,7 @@ export function ModalTrocaMedidorExecucao() {
   };
 
   return (
-    <FolhaModal titulo="Troca do medidor" salvando={ocupado} aoSalvar={() => ocupar(salvar)}>
+    <FolhaModal titulo="Troca do medidor" salvando={ocupado} aoSalvar={() => executar(salvar)}>
       <SecoesEmAbas secoes={secoes} abas={abas} indice={indice} aoMudar={setIndice} />
     </FolhaModal>
   );

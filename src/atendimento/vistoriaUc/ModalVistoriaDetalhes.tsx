@@ -41,7 +41,7 @@ export function ModalVistoriaDetalhes() {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id, codigoZTSolicitacao, solicitacao } = encaminhamento;
   const { voltar, trocarPor } = useNavegacao();
-  const [ocupado, ocupar] = useOcupado();
+  const [ocupado, executar] = useOcupado();
   const secoes = useSecoes();
   const [indice, setIndice] = useState(0);
 
@@ -83,7 +83,7 @@ export function ModalVistoriaDetalhes() {
       titulo="Detalhes da vistoria"
       icone="sticker-text-outline"
       salvando={ocupado}
-      aoSalvar={() => ocupar(salvar)}
+      aoSalvar={() => executar(salvar)}
     >
       <SecoesEmAbas secoes={secoes} abas={abas} indice={indice} aoMudar={setIndice} />
     </FolhaModal>
