@@ -22,7 +22,10 @@ export const PERGUNTA = 'Informe se este serviço será executado ou será cance
 
 const campos = (definitivo = false): Campos<Decisao> => ({
   isExecucao: oculto(false),
-  isCancelamentoDefinitivo: chave('Cancelamento Definitivo', { visivel: () => definitivo }),
+  isCancelamentoDefinitivo: chave('Cancelamento Definitivo', {
+    visivel: () => definitivo,
+    entradas: () => ({ inverseLabel: true }),
+  }),
 });
 
 /** Does the crew execute the service, or cancel it? */

@@ -27,7 +27,9 @@ const letraEscolhida = (item: Item, letra: string) =>
 function camposDe(itens: Item[]): Campos<Respostas> {
   const campos: Campos<Respostas> = {};
   for (const item of itens) {
-    campos[vistoriado(item)] = simNao(emFrase(item.descricaoItem)) as unknown as Resposta;
+    campos[vistoriado(item)] = simNao(emFrase(item.descricaoItem), {
+      entradas: () => ({ inverseLabel: true }),
+    }) as unknown as Resposta;
     campos[situacao(item)] = opcaoPorLetra(
       'Situação encontrada',
       Situacao,

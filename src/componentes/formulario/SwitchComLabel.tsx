@@ -7,6 +7,8 @@ interface Props {
   value: boolean;
   onChangeValue: (value: boolean) => void;
   label: string;
+  /** The label comes first, and the switch at the right end. */
+  inverseLabel?: boolean;
   accessibilityLabel?: string;
   erro?: string;
   disabled?: boolean;
@@ -21,12 +23,13 @@ export function SwitchComLabel({
   value,
   onChangeValue,
   label,
+  inverseLabel = false,
   accessibilityLabel = label,
   erro,
   disabled = false,
 }: Props) {
   return (
-    <View style={[estilos.linha, disabled && estilos.travada]}>
+    <View style={[estilos.linha, inverseLabel && estilos.invertida, disabled && estilos.travada]}>
       {/* The whole row answers to a finger; it lies behind the switch, which answers by itself. */}
       <Pressable
         aria-hidden
@@ -48,7 +51,10 @@ export function SwitchComLabel({
         />
       </View>
       <View style={estilos.rotulo}>
-        <Texto cor={erro === undefined ? text : error} tamanhoFonte={tamanhos.fonte.media}>
+        <Texto
+          cor={erro === undefined ? text : error}
+          tamanhoFonte={inverseLabel ? tamanhos.fonte.padrao : tamanhos.fonte.media}
+        >
           {label}
         </Texto>
         {!!erro && <Texto cor={error}>{erro}</Texto>}
@@ -65,6 +71,7 @@ const estilos = StyleSheet.create({
     marginTop: espacos.mini,
     marginBottom: espacos.pequeno,
   },
+  invertida: { flexDirection: 'row-reverse' },
   travada: { opacity: opacidades.travado },
   chave: { width: medidas.chave, pointerEvents: 'box-none' },
   rotulo: { flex: 1, pointerEvents: 'none' },
