@@ -70,6 +70,7 @@ export const camposDoEquipamento = (
     {
       items: itensDe(tipos, EnumTipoEquipto.descricao),
       placeholder: 'Selecione o equipamento',
+      abreCampos: true,
     },
     {
       aoMudar: async tipo => {

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type View
 
 import { Icone } from '@/componentes/Icone';
 import { Janela } from '@/componentes/Janela';
+import { useMostrar } from '@/componentes/Rolagem';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 
@@ -15,6 +16,8 @@ interface Props<V extends string | number> extends MolduraProps {
   setValue: (valor: V) => void;
   /** Above the field or below it. */
   dropDownDirection?: 'TOP' | 'BOTTOM';
+  /** A choice opens fields below this one, which come into sight with it. */
+  abreCampos?: boolean;
   accessibilityLabel?: string;
 }
 
@@ -28,12 +31,14 @@ export function ListaSuspensa<V extends string | number>({
   placeholder = '',
   setValue,
   dropDownDirection = 'TOP',
+  abreCampos = false,
   accessibilityLabel,
   ...moldura
 }: Props<V>) {
   const { label, disabled } = moldura;
   const caixa = useRef<View>(null);
   const { height } = useWindowDimensions();
+  const mostrar = useMostrar();
   const [aberta, setAberta] = useState(false);
   const [posicao, setPosicao] = useState<ViewStyle>({});
   const escolhido = items.find(item => item.value === value);
@@ -55,6 +60,8 @@ export function ListaSuspensa<V extends string | number>({
   const escolher = (valor: V) => {
     setValue(valor);
     setAberta(false);
+    // Once they have been drawn: until then the page ends here.
+    if (abreCampos) setTimeout(() => caixa.current && mostrar(caixa.current));
   };
 
   return (

@@ -244,7 +244,7 @@ export const opcaoPorLetra = <F, M extends number>(
 
 type Itens<V extends string | number> = Pick<
   ComponentProps<typeof ListaSuspensa<V>>,
-  'items' | 'placeholder' | 'dropDownDirection'
+  'items' | 'placeholder' | 'dropDownDirection' | 'abreCampos'
 >;
 
 /** An entry for each value, under its label or as it stands. */
