@@ -10,7 +10,7 @@ import { camera } from '@/platform/fotos.node';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { abrirTela, apertar } from '@/testes/tela';
+import { abrirTela, apertar, digitar } from '@/testes/tela';
 
 import { setActiveTypeStep } from './acoesEtapas';
 import { IniciarEncaminhamentoProvider } from './assistente/IniciarEncaminhamentoContext';
@@ -18,6 +18,7 @@ import { ModalSolicitacaoFotos } from './fotos/ModalSolicitacaoFotos';
 import { ModalSolicitacaoLacre } from './lacres/ModalSolicitacaoLacre';
 import { getAplicMateriaisSolicitacao } from './materiais/materiais';
 import { ModalMateriais } from './materiais/ModalMateriais';
+import { ModalSoliciticaoObservacao } from './observacao/ModalSoliciticaoObservacao';
 
 const goBack = jest.fn();
 const photos = getAplicFotoAtendimentoEncaminhamento();
@@ -113,6 +114,19 @@ test('a seal is corrected in its place; what is typed is saved, added or not', a
   expect(await consultar('SELECT LACRE, IDLOCALLACRE FROM SOLICITACOES_LACRES')).toEqual([
     { LACRE: 'A2', IDLOCALLACRE: 5 },
   ]);
+});
+
+test('what was typed and not saved goes with the closed window: it would look like stored', async () => {
+  const remark = async () => (await screen.findByLabelText<HTMLTextAreaElement>('Observação')).value;
+  const saved = open(ModalSoliciticaoObservacao);
+  await digitar('Observação', 'Portão azul');
+  await apertar('SALVAR');
+  saved.unmount();
+  const dropped = open(ModalSoliciticaoObservacao);
+  await digitar('Observação', 'Cão bravo');
+  await act(async () => dropped.unmount());
+  open(ModalSoliciticaoObservacao);
+  expect(await remark()).toBe('Portão azul');
 });
 
 describe('photos', () => {

@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import {
   camposDoEquipamento,
   detalhesDoEquipamento,
@@ -87,14 +90,17 @@ async function ler(solicitacao: Solicitacao) {
     return { endereco, idRegiao: regiao?.id, idBairro: codigoBairro ?? undefined };
   }
   const tipoEquipto = (gravada.tipoEquipamento || null) as EnumNivel | null;
-  const equipamento = tipoEquipto && Number(gravada[EQUIPAMENTOS[tipoEquipto].nota.id]);
+  if (!tipoEquipto) return { ...gravada, tipoEquipto };
+  const { id, idRegiao } = EQUIPAMENTOS[tipoEquipto].nota;
+  const equipamento = Number(gravada[id]);
+  // What the map can't tell shows as it was stored.
   const detalhes = await detalhesDoEquipamento(tipoEquipto, equipamento).catch(() => ({}));
-  return { ...gravada, tipoEquipto, equipamento, ...detalhes };
+  return { ...gravada, tipoEquipto, equipamento, municipio: idRegiao && gravada[idRegiao], ...detalhes };
 }
 
 /** A note to another area of the back office. A request has one, which can be corrected. */
 export function ModalNotaServico() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const { voltar } = useNavegacao();
   const form = useFormulario<Nota, NotaServicoSolicitacao & FichaEquipamento>(
@@ -109,7 +115,7 @@ export function ModalNotaServico() {
         equipamento,
       );
     },
-    rascunho('notaServico'),
+    useRascunhoDaJanela('notaServico'),
   );
   const salvar = async () => {
     if (await form.salvar()) voltar();

@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -22,14 +25,13 @@ const campos: Campos<Observacao> = {
 };
 
 export function ModalSoliciticaoObservacao() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const { id } = encaminhamento.solicitacao;
+  const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
   const form = useFormulario<Observacao, Observacao>(
     campos,
     () => getAplicObservacaoAdicionalSolicitacoes().ler(id),
     observacao => getAplicObservacaoAdicionalSolicitacoes().gravar(id, observacao),
-    rascunho('observacao'),
+    useRascunhoDaJanela('observacao'),
   );
   const salvar = async () => {
     if (await form.salvar()) voltar();

@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { imprimir } from '@/atendimento/impressao';
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { SearchFieldTermoNotificacao } from '@/componentes/campos/listas';
@@ -63,7 +66,7 @@ async function lerItem(id: number): Promise<Item> {
 
 /** What the customer is notified of. A request has one term, which can be corrected and printed again. */
 export function ModalSoliciticaoTermoNotificacao() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const { voltar } = useNavegacao();
   const posicao = usePosicaoAtual();
@@ -78,7 +81,7 @@ export function ModalSoliciticaoTermoNotificacao() {
         linhas.map(({ id }) => id),
         posicao.current,
       ),
-    rascunho('termoNotificacao'),
+    useRascunhoDaJanela('termoNotificacao'),
   );
   const itens = linhasDe<Item, Termo>(form);
 
