@@ -60,7 +60,7 @@ test('a new device gets all lists and parameters in one run, whoever asks for it
   expect([vezes('/Equipes'), vezes('sincronizarparametros')]).toEqual([1, 2]);
 });
 
-test('a list that fails keeps its error; the others and the parameters go on, also past an unknown list', async () => {
+test('a list that fails keeps its error until it comes; the others go on meanwhile, also past an unknown list', async () => {
   servidor.falhas.push({ caminho: '/v1/Veiculos', recusa: 'Lista em manutenção.' });
   servidor.estado.listasDesconhecidas.push(99);
   const avisos: number[] = [];
@@ -75,6 +75,10 @@ test('a list that fails keeps its error; the others and the parameters go on, al
   expect(await comErro()).toEqual([{ ID: 2, DESCRICAO_ERRO: 'Lista em manutenção.' }]);
   expect(vezes('sincronizarparametros')).toBe(1);
   expect(avisos).toHaveLength(42);
+
+  servidor.falhas.length = 0;
+  await aplic.sincronizar();
+  expect([await comErro(), vezes('/Equipes')]).toEqual([[], 1]);
 
   servidor.falhas.push({ caminho: '/v1/DadosEmpresa', recusa: 'Empresa inativa.' });
   await expect(aplic.sincronizar()).rejects.toThrow('Empresa inativa.');

@@ -2,7 +2,6 @@ import { Entity, EventSubscriber } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { EntitySubscriber } from '@/base/assinantes';
-import { tokenRecusado } from '@/base/autorizacao';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { origemDaFalha } from '@/base/clienteHttp';
@@ -46,11 +45,16 @@ export interface ListaPendente {
 }
 
 class CliApiControleSincronismo extends ClienteApiZelto {
-  /** The server wants the last attempt, in the device's own wall-clock time. */
+  /**
+   * The server wants the last attempt, in the device's own wall-clock time. One that failed doesn't count: else the
+   * list would not be offered again before its next change.
+   */
   verificaAtulizacaoObjetos(controles: ControleSincronismo[]): Promise<ListaPendente[] | null> {
-    const itens = controles.map(({ id, dataUltimaTentativa }) => ({
+    const itens = controles.map(({ id, erro, dataSincronismo, dataUltimaTentativa }) => ({
       id,
-      dataUltimaAtualizacao: DateUtils.converteDateHoraSincronizacao(dataUltimaTentativa),
+      dataUltimaAtualizacao: DateUtils.converteDateHoraSincronizacao(
+        erro ? dataSincronismo : dataUltimaTentativa,
+      ),
     }));
     return this.post('v1/ControleSincronismo/VerificaPendentes', itens);
   }
@@ -119,11 +123,8 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
       await anotar({ erro: false, dataSincronismo, dataUltimaTentativa: new Date() });
       return undefined;
     } catch (erro) {
-      // Without a date of attempt the server offers the list again.
-      const respondida = origemDaFalha(erro) === 'pedido' && !tokenRecusado(erro);
-      const tentativa = respondida ? { dataUltimaTentativa: new Date() } : {};
       const descricaoErro = (erro as Error).message;
-      await anotar({ erro: true, dataSincronismo: inicio, descricaoErro, ...tentativa });
+      await anotar({ erro: true, dataSincronismo: inicio, descricaoErro, dataUltimaTentativa: new Date() });
       return erro;
     }
   }
