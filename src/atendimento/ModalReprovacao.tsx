@@ -3,8 +3,7 @@ import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldMotivoReprovacao } from '@/componentes/campos/listas';
 import { busca, dia, hora, simNao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
-import { FolhaModal } from '@/componentes/formulario/FolhaModal';
-import { Formulario } from '@/componentes/formulario/Formulario';
+import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { doMomento } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { useNavegacao } from '@/componentes/useNavegacao';
@@ -82,24 +81,14 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
         getDecisao().reprovar(codigo, { ...reprovacao, dataReprovacao: DateUtils.comHora(data, horario) }),
       rascunho('reprovacao'),
     );
-    const salvar = async () => {
-      if (!(await form.salvar())) return;
+    const seguir = async () => {
       voltar();
       await avancar(EnumFluxoEtapas.PularEtapa);
       oferecerImpressao('Deseja imprimir o comprovante de reprovação?', recibo, encaminhamento.id, {
         soAvisar,
       });
     };
-    return (
-      <FolhaModal
-        titulo="Informar reprovação"
-        icone="sticker-text-outline"
-        salvando={form.fase === 'salvando'}
-        aoSalvar={salvar}
-      >
-        <Formulario {...form} />
-      </FolhaModal>
-    );
+    return <FormularioModal titulo="Informar reprovação" form={form} depois={seguir} />;
   };
 
 export const ModalReprovacaoPadrao = janela({

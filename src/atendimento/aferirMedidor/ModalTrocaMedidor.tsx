@@ -4,8 +4,7 @@ import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
 import { busca, dia, simNao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
-import { FolhaModal } from '@/componentes/formulario/FolhaModal';
-import { Formulario } from '@/componentes/formulario/Formulario';
+import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import type { Solicitacao } from '@/domain/solicitacao';
@@ -56,19 +55,9 @@ export function ModalTrocaMedidor() {
       ),
     rascunho('trocaMedidor'),
   );
-  const salvar = async () => {
-    if (!(await form.salvar())) return;
+  const seguir = () => {
     if (form.estado.atual().valores.medidorTrocado) trocarPor('ModalTrocaMedidorExecucao');
     else voltar();
   };
-  return (
-    <FolhaModal
-      titulo="Lançar troca do medidor"
-      icone="sticker-text-outline"
-      salvando={form.fase === 'salvando'}
-      aoSalvar={salvar}
-    >
-      <Formulario {...form} />
-    </FolhaModal>
-  );
+  return <FormularioModal titulo="Lançar troca do medidor" form={form} depois={seguir} />;
 }

@@ -1,12 +1,9 @@
 import type { RouteProp } from '@react-navigation/native';
-import { useRef } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { Dialogo } from '@/componentes/Dialogo';
-import { FolhaModal } from '@/componentes/formulario/FolhaModal';
-import { Formulario } from '@/componentes/formulario/Formulario';
+import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
-import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumInserirManobraEvento as Evento } from '@/enums';
 
 import {
@@ -28,32 +25,24 @@ export function ModalInserirManobra({ route }: Props) {
   const pedido = route?.params ?? { evento: Evento.Nova };
   const { evento } = pedido;
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
-  const { voltar } = useNavegacao();
   const form = useFormulario<Manobra, Digitada>(
     camposDaManobra(solicitacao, evento),
     () => lerManobra(solicitacao, pedido),
     digitada => gravarManobra(solicitacao, pedido, digitada),
   );
-  const salva = useRef(false);
   const salvar = async () => {
-    // While the window closes, its button can still be pressed: that would be another operation.
-    if (salva.current) return;
-    salva.current = await form.salvar();
-    if (salva.current) return voltar();
+    const salva = await form.salvar();
     const { valores, recusa } = form.estado.atual();
-    const mensagem = recusa && avisoDaOrdem(solicitacao, evento, valores);
+    const mensagem = !salva && recusa && avisoDaOrdem(solicitacao, evento, valores);
     if (mensagem) Dialogo.abrir({ mensagem });
+    return salva;
   };
   return (
-    <FolhaModal
+    <FormularioModal
       titulo="Inserir manobra"
-      icone="sticker-text-outline"
-      salvando={form.fase === 'salvando'}
+      form={{ ...form, salvar }}
       podeSalvar={form.fase === 'pronto'}
       rotuloSalvar={evento === Evento.Encerrar ? 'Encerrar manobra' : 'Inserir manobra'}
-      aoSalvar={salvar}
-    >
-      <Formulario {...form} />
-    </FolhaModal>
+    />
   );
 }

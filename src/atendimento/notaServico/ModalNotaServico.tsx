@@ -16,11 +16,9 @@ import {
 import { bairro, municipio } from '@/componentes/campos/lugar';
 import { busca, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
-import { FolhaModal } from '@/componentes/formulario/FolhaModal';
-import { Formulario } from '@/componentes/formulario/Formulario';
+import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { perguntar } from '@/componentes/perguntar';
-import { useNavegacao } from '@/componentes/useNavegacao';
 import type { NotaServicoSolicitacao } from '@/domain/notaServicoSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumTipoDialogo } from '@/enums';
@@ -102,7 +100,6 @@ async function ler(solicitacao: Solicitacao) {
 export function ModalNotaServico() {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
-  const { voltar } = useNavegacao();
   const form = useFormulario<Nota, NotaServicoSolicitacao & FichaEquipamento>(
     camposDe(solicitacao),
     () => ler(solicitacao) as Promise<object>,
@@ -117,19 +114,7 @@ export function ModalNotaServico() {
     },
     useRascunhoDaJanela('notaServico'),
   );
-  const salvar = async () => {
-    if (await form.salvar()) voltar();
-  };
-  return (
-    <FolhaModal
-      titulo="Informar Nota de Serviço"
-      icone="sticker-text-outline"
-      salvando={form.fase === 'salvando'}
-      aoSalvar={salvar}
-    >
-      <Formulario {...form} />
-    </FolhaModal>
-  );
+  return <FormularioModal titulo="Informar Nota de Serviço" form={form} />;
 }
 
 /** Where the back office expects a note, the crew is asked before it concludes without one. */

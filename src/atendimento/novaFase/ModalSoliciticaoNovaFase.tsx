@@ -3,12 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { itensDe, lista } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
-import { FolhaModal } from '@/componentes/formulario/FolhaModal';
-import { Formulario } from '@/componentes/formulario/Formulario';
+import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
-import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFase, EnumQuantidadeFases } from '@/enums';
 import { fasesPossiveis } from '@/map/equipamentos';
 
@@ -35,7 +33,6 @@ const camposDe = (atual: string): Campos<NovaFase> => ({
 /** The phases of the consumer unit, after the crew has changed them. Their number stays. */
 export function ModalSoliciticaoNovaFase() {
   const { id, uc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
-  const { voltar } = useNavegacao();
   const atual = uc?.fase ?? '';
   const quantidade = QUANTIDADES[atual.length];
   const form = useFormulario<NovaFase, { novaFase: EnumFase }>(
@@ -43,16 +40,12 @@ export function ModalSoliciticaoNovaFase() {
     () => getAplicNovaFaseSolictacao().ler(id),
     novaFase => getAplicNovaFaseSolictacao().gravar(id, novaFase),
   );
-  const salvar = async () => {
-    if (await form.salvar()) voltar();
-  };
   return (
-    <FolhaModal
+    <FormularioModal
       titulo="Informar Nova Fase"
       icone="lightning-bolt-circle"
-      salvando={form.fase === 'salvando'}
+      form={form}
       podeSalvar={Boolean(form.valores.novaFase)}
-      aoSalvar={salvar}
     >
       <View style={estilos.atual}>
         <View style={estilos.textos}>
@@ -61,8 +54,7 @@ export function ModalSoliciticaoNovaFase() {
         </View>
         <Texto tamanhoFonte={tamanhos.fonte.titulo}>{atual}</Texto>
       </View>
-      <Formulario {...form} />
-    </FolhaModal>
+    </FormularioModal>
   );
 }
 

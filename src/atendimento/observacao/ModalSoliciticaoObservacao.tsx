@@ -5,10 +5,8 @@ import {
 import { isEmptyOrSpaces } from '@/base/textos';
 import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
-import { FolhaModal } from '@/componentes/formulario/FolhaModal';
-import { Formulario } from '@/componentes/formulario/Formulario';
+import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
-import { useNavegacao } from '@/componentes/useNavegacao';
 
 import { getAplicObservacaoAdicionalSolicitacoes } from './observacao';
 
@@ -26,25 +24,17 @@ const campos: Campos<Observacao> = {
 
 export function ModalSoliciticaoObservacao() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
-  const { voltar } = useNavegacao();
   const form = useFormulario<Observacao, Observacao>(
     campos,
     () => getAplicObservacaoAdicionalSolicitacoes().ler(id),
     observacao => getAplicObservacaoAdicionalSolicitacoes().gravar(id, observacao),
     useRascunhoDaJanela('observacao'),
   );
-  const salvar = async () => {
-    if (await form.salvar()) voltar();
-  };
   return (
-    <FolhaModal
+    <FormularioModal
       titulo="Observação adicional"
-      icone="sticker-text-outline"
-      salvando={form.fase === 'salvando'}
+      form={form}
       podeSalvar={!isEmptyOrSpaces(form.valores.observacaoAdicional)}
-      aoSalvar={salvar}
-    >
-      <Formulario {...form} />
-    </FolhaModal>
+    />
   );
 }

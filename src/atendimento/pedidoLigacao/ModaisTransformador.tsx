@@ -2,10 +2,8 @@ import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncami
 import { isEmptyOrSpaces } from '@/base/textos';
 import { numeroEmTexto, opcao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
-import { FolhaModal } from '@/componentes/formulario/FolhaModal';
-import { Formulario } from '@/componentes/formulario/Formulario';
+import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
-import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumTipoBccTransforCorr } from '@/enums';
 
 import {
@@ -56,25 +54,12 @@ interface Especie<F> {
 const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
   function ModalNovoTransformador() {
     const { encaminhamento } = useIniciarEncaminhamento();
-    const { voltar } = useNavegacao();
     const form = useFormulario<F, Record<keyof F, string>>(
       campos,
       async () => null,
       transformador => getAplic().adicionar(encaminhamento.codigoZTSolicitacao, transformador),
     );
-    const salvar = async () => {
-      if (await form.salvar()) voltar();
-    };
-    return (
-      <FolhaModal
-        titulo={titulo}
-        icone="sticker-text-outline"
-        salvando={form.fase === 'salvando'}
-        aoSalvar={salvar}
-      >
-        <Formulario {...form} />
-      </FolhaModal>
-    );
+    return <FormularioModal titulo={titulo} form={form} />;
   };
 
 export const ModalNovoTransformadorServico = janela<DeServico>({

@@ -98,6 +98,8 @@ test('the transformers of a high-voltage installation are numbered and reported'
     await preencher();
     await apertar('SALVAR');
     await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+    // While the window closes, its button can still be pressed.
+    await apertar('SALVAR');
     janela.unmount();
   };
   const servico = async () => {

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
@@ -7,8 +7,12 @@ import { Icone } from '@/componentes/Icone';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, medidas, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { useNavegacao } from '@/componentes/useNavegacao';
 import { useBarraInferior } from '@/componentes/useTeclado';
 import { useVoltar } from '@/componentes/useVoltar';
+
+import { Formulario } from './Formulario';
+import type { Form } from './useFormulario';
 
 interface Props {
   titulo: string;
@@ -85,6 +89,39 @@ export const FolhaModal = (props: Props) => (
     <Folha {...props} />
   </View>
 );
+
+interface FormularioModalProps<F extends object> extends Omit<Props, 'salvando' | 'aoSalvar' | 'children'> {
+  form: Form<F>;
+  /** What follows the save. Without it the window closes. */
+  depois?: () => unknown;
+  /** Above the fields. */
+  children?: ReactNode;
+}
+
+/** The window of one form, to be saved once. */
+export function FormularioModal<F extends object>({
+  form,
+  depois,
+  children,
+  ...folha
+}: FormularioModalProps<F>) {
+  const { voltar } = useNavegacao();
+  const salvo = useRef(false);
+
+  const salvar = async () => {
+    // While the window closes, its button can still be pressed: that would add another record.
+    if (salvo.current) return;
+    salvo.current = await form.salvar();
+    if (salvo.current) await (depois ?? voltar)();
+  };
+
+  return (
+    <FolhaModal icone="sticker-text-outline" salvando={form.fase === 'salvando'} aoSalvar={salvar} {...folha}>
+      {children}
+      <Formulario {...form} />
+    </FolhaModal>
+  );
+}
 
 const ALTURA = '85%';
 
