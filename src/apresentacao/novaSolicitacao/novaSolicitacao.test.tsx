@@ -107,7 +107,10 @@ test('an element of the network brings its address; an outage goes to the contro
   await apertar('NOVA SOLICITAÇÃO');
   await screen.findByText(/caracterizada como Queda de energia/);
   await apertar('Ok');
-  const [request] = await sent();
+  // While the screen goes, its button can still be pressed.
+  await apertar('NOVA SOLICITAÇÃO');
+  const [request, ...others] = await sent();
+  expect(others).toEqual([]);
   expect(request).toMatchObject({ codigoUc: 0, codigoAlimentador: idAlimentador, quedaEnergia: 'S' });
   expect(Object.keys(request)).not.toContain('codigoSubestacao');
   expect(request.guid).toMatch(/^[0-9a-zA-VXZ]{32}$/);

@@ -83,16 +83,20 @@ export class AplicDeslocamentos extends AplicCadBase<DeslocamentoAvulso, RepDesl
     return getCliApiDeslocamentos().consultaProcesso(numero);
   }
 
+  /** A drive that is open already, as after a second press while the screen goes, is the crew's drive. */
   async enviarDeslocamentoAvulso(inicio: Inicio): Promise<void> {
     const formacao = await this.com(getAplicFormacoesEquipe).exigirFormacaoAberta();
     const terceirizada = ehTerceirizada(formacao);
-    await this.salvar({
-      ...inicio,
-      codigoEmpresa: 0,
-      codigoFuncionario: responsaveisDe(formacao).eletricista,
-      codigoVeiculo: (!terceirizada && formacao.codigoVeiculo) || 0,
-      kmInicial: terceirizada ? SEM_ODOMETRO : inicio.kmInicial,
-      encerrado: 'N',
+    await this.unidade(async eu => {
+      if (await eu.recuperarAvulsoEmAndamento()) return;
+      await eu.salvar({
+        ...inicio,
+        codigoEmpresa: 0,
+        codigoFuncionario: responsaveisDe(formacao).eletricista,
+        codigoVeiculo: (!terceirizada && formacao.codigoVeiculo) || 0,
+        kmInicial: terceirizada ? SEM_ODOMETRO : inicio.kmInicial,
+        encerrado: 'N',
+      });
     });
   }
 
