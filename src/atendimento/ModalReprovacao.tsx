@@ -69,7 +69,7 @@ interface Especie<F extends Quando> {
 const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Especie<F>) =>
   function ModalReprovacao() {
     const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-    const codigo = encaminhamento.codigoZTSolicitacao;
+    const codigo = encaminhamento.solicitacao.id;
     const { voltar } = useNavegacao();
     const form = useFormulario<F, { data: Date; hora: string }>(
       campos,

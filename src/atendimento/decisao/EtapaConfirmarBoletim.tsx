@@ -33,7 +33,7 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
   const { encaminhamento, alterarIsExecutarEnabled, rascunho } = useIniciarEncaminhamento();
   const { getAplic, definitivo, reprovacao } = DECISOES[origem]!;
   const { abrir } = useNavegacao();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const form = useFormulario<Decisao>(
     campos(definitivo),
     () => getAplic().ler(codigo),

@@ -20,8 +20,8 @@ interface Props {
 
 /** The form of a service's details, for a service that the crew executes. */
 export function SeExecutado({ getDecisao, cancelado, children }: Props) {
-  const { codigoZTSolicitacao } = useIniciarEncaminhamento().encaminhamento;
-  const { valor, ...leitura } = useLeitura(() => getDecisao().ler(codigoZTSolicitacao));
+  const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
+  const { valor, ...leitura } = useLeitura(() => getDecisao().ler(id));
   return (
     <Leitura {...leitura}>{valor?.isExecucao ? children : <ServicoCancelado texto={cancelado} />}</Leitura>
   );

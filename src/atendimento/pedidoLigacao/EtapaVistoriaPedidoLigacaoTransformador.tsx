@@ -39,9 +39,9 @@ interface Props<T> {
 }
 
 function Transformadores<T extends { id: number }>({ registro, ler, colunas, vazia, modal }: Props<T>) {
-  const { codigoZTSolicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { abrir } = useNavegacao();
-  const { valor: lista = [], ...leitura } = useLeitura(() => ler(codigoZTSolicitacao), [registro]);
+  const { valor: lista = [], ...leitura } = useLeitura(() => ler(id), [registro]);
   const linha = (chave: number, texto: (coluna: Coluna<T>) => string, fonte?: typeof paleta.fonts.bold) => (
     <View key={chave} style={estilos.linha}>
       {colunas.map(coluna => (

@@ -57,7 +57,7 @@ const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
     const form = useFormulario<F, Record<keyof F, string>>(
       campos,
       async () => null,
-      transformador => getAplic().adicionar(encaminhamento.codigoZTSolicitacao, transformador),
+      transformador => getAplic().adicionar(encaminhamento.solicitacao.id, transformador),
     );
     return <FormularioModal titulo={titulo} form={form} />;
   };

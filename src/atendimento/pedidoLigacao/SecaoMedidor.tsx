@@ -123,7 +123,7 @@ const campos: Campos<Medidor> = {
 /** The meter that was installed. */
 export function SecaoMedidor() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const [posicao, setPosicao] = useState<Posicao>();
   useEffect(() => {
     posicaoAtual(OPCOES_GPS).then(setPosicao, () => undefined);

@@ -111,7 +111,7 @@ const DA_UC: Conferencia = {
 /** From the network to the unit. The map shows where; a wrong transformer can be put right on the way. */
 export function SecaoRamal() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const { abrir } = useNavegacao();
   const [semRede, setSemRede] = useState(false);
   const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();

@@ -19,7 +19,7 @@ import {
 
 function Vistoria() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const refazendo = useAppSelector(({ etapas }) =>
     grupoFeito(etapas.RequestSteps, EnumTipoEtapa.Detalhamento),
   );

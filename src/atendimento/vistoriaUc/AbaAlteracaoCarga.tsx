@@ -124,7 +124,7 @@ const campos: Campos<Carga> = {
 /** The consumer's load changes: what does its installation need? */
 export function AbaAlteracaoCarga() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaAlteracaoCargaSolicitacao();
   const form = useFormulario<Carga, VistoriaAlteracaoCargaSolicitacao>(
     campos,

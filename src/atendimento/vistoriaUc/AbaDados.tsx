@@ -24,7 +24,7 @@ const campos: Campos<Dados> = {
 /** Inspections whose reason has no result of its own. */
 export function AbaDados() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Dados, Dados>(
     campos,

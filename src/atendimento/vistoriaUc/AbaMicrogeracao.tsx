@@ -130,7 +130,7 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
 
 function Formulacao({ conectado }: { conectado: boolean }) {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Microgeracao, VistoriaMicrogeracaoSolicitacao & { observacao: string }>(
     camposDe(encaminhamento.solicitacao.uc, conectado),

@@ -136,7 +136,7 @@ type Gravada = Pick<
 /** A supply that was cut: did the crew find it reconnected, and what becomes of it? */
 export function AbaSuspensaoFornecimento() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Suspensao, Gravada>(
     campos,

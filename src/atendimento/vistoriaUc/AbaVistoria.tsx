@@ -68,11 +68,9 @@ function Checklist({ itens }: { itens: Item[] }) {
 
 /** The checklist that came with the inspection. */
 export function AbaVistoria() {
-  const { codigoZTSolicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { valor, ...leitura } = useLeitura(() =>
-    getAplicItemVistoriaUnidadeConsumidoraSolicitacao().recuperarItemVistoriaPorSolicitacao(
-      codigoZTSolicitacao,
-    ),
+    getAplicItemVistoriaUnidadeConsumidoraSolicitacao().recuperarItemVistoriaPorSolicitacao(id),
   );
   return <Leitura {...leitura}>{valor && <Checklist itens={valor} />}</Leitura>;
 }

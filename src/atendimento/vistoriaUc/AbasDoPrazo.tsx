@@ -81,7 +81,7 @@ const resultadoDaVistoria = (prazo: Gravado) => ({
 /** Could the crew reach the meter? */
 export function AbaImpedimentoAcesso() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Prazo, Gravado>(
     campos,
@@ -118,7 +118,7 @@ export function AbaImpedimentoAcesso() {
 /** Has the consumer mended what was technically wrong? */
 export function AbaDeficienciaTecnica() {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
-  const codigo = encaminhamento.codigoZTSolicitacao;
+  const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Prazo, Gravado>(
     semMotivo,

@@ -44,10 +44,10 @@ async function faltaTroca(codigo: number): Promise<boolean> {
 }
 
 function Vistoria() {
-  const { codigoZTSolicitacao: codigo, solicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const { id: codigo, vistoriaUc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { abrir } = useNavegacao();
   const [semTroca, setSemTroca] = useState(false);
-  const razao = solicitacao.vistoriaUc?.razao;
+  const razao = vistoriaUc?.razao;
 
   useEtapa({
     validarCategoria: async () => {

@@ -39,7 +39,7 @@ const RESULTADOS: { [razao in Razao]?: { titulo: string; conteudo: ReactElement 
 /** The inspection of a consumer unit. */
 export function ModalVistoriaDetalhes() {
   const { encaminhamento } = useIniciarEncaminhamento();
-  const { id, codigoZTSolicitacao, solicitacao } = encaminhamento;
+  const { id, solicitacao } = encaminhamento;
   const { voltar, trocarPor } = useNavegacao();
   const [ocupado, executar] = useOcupado();
   const secoes = useSecoes();
@@ -67,7 +67,7 @@ export function ModalVistoriaDetalhes() {
     if (!(await secoes.salvar(nomes))) return;
     const carga =
       razao === Razao.AlteracaoCarga &&
-      (await getAplicVistoriaAlteracaoCargaSolicitacao().ler(codigoZTSolicitacao));
+      (await getAplicVistoriaAlteracaoCargaSolicitacao().ler(solicitacao.id));
     if (carga && trocouMedidor(carga)) {
       trocarPor('ModalTrocaMedidorExecucao', { isAlteracaoCarga: true });
       mostrarToast('Informe os dados da troca do medidor', true);
