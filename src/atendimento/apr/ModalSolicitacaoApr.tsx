@@ -16,6 +16,7 @@ import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { Rolagem } from '@/componentes/Rolagem';
 import { Texto } from '@/componentes/Texto';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
@@ -109,7 +110,7 @@ function AprDigital({ apr }: { apr: Apr }) {
   return (
     <FolhaModal
       titulo={TITULO}
-      topo={<BarraDeAbas titulos={ABAS} indice={indice} aoMudar={setIndice} />}
+      inteira
       semVolta={complementoSolicitacao?.informarAPR === EnumInformarAPR.Obrigatorio}
       acoes={
         <BotaoBase conteudo={{ iconName: 'print' }} enable={!ocupado} onPress={() => executar(imprimir)} />
@@ -117,10 +118,13 @@ function AprDigital({ apr }: { apr: Apr }) {
       salvando={ocupado}
       aoSalvar={() => executar(salvar)}
     >
-      {indice === 0 && <Formulario {...form} />}
-      {indice === 1 && <AbaRiscosApr {...aba} />}
-      {indice === 2 && <AbaProcedApr {...aba} />}
-      {indice === 3 && <AbaEpiApr {...aba} />}
+      <BarraDeAbas titulos={ABAS} indice={indice} aoMudar={setIndice} />
+      <Rolagem key={indice}>
+        {indice === 0 && <Formulario {...form} />}
+        {indice === 1 && <AbaRiscosApr {...aba} />}
+        {indice === 2 && <AbaProcedApr {...aba} />}
+        {indice === 3 && <AbaEpiApr {...aba} />}
+      </Rolagem>
     </FolhaModal>
   );
 }

@@ -3,7 +3,9 @@ import { PanResponder, StyleSheet, View } from 'react-native';
 
 import { Hospedeiro, type useSecoes } from '@/atendimento/secoes';
 import { BarraDeAbas } from '@/componentes/Abas';
+import { Rolagem } from '@/componentes/Rolagem';
 import { useAtual } from '@/componentes/useAtual';
+import { estilosComuns } from '@/componentes/vistas';
 
 interface Aba {
   /** The name under which its form registers. */
@@ -38,7 +40,7 @@ function useVirar(aoVirar: (passo: 1 | -1) => void) {
   return gesto.panHandlers;
 }
 
-/** The forms of a window, one in each tab. All are built at once: the save reaches those that were never opened. */
+/** The forms of a whole sheet, one in each tab. All are built at once: the save reaches those that were never opened. */
 export function SecoesEmAbas({ secoes, abas, indice, aoMudar }: Props) {
   const virar = useVirar(passo => {
     if (abas[indice + passo]) aoMudar(indice + passo);
@@ -47,11 +49,11 @@ export function SecoesEmAbas({ secoes, abas, indice, aoMudar }: Props) {
     <>
       <BarraDeAbas titulos={abas.map(({ titulo }) => titulo)} indice={indice} aoMudar={aoMudar} />
       <Hospedeiro secoes={secoes}>
-        <View {...virar}>
+        <View style={estilosComuns.flex1} {...virar}>
           {abas.map(({ nome, conteudo }, posicao) => (
-            <View key={nome} style={posicao !== indice && estilos.oculta}>
+            <Rolagem key={nome} style={posicao !== indice && estilos.oculta}>
               {conteudo}
-            </View>
+            </Rolagem>
           ))}
         </View>
       </Hospedeiro>

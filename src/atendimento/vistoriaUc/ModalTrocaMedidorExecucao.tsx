@@ -108,7 +108,7 @@ export function ModalTrocaMedidorExecucao() {
   };
 
   return (
-    <FolhaModal titulo="Troca do medidor" salvando={ocupado} aoSalvar={() => executar(salvar)}>
+    <FolhaModal titulo="Troca do medidor" inteira salvando={ocupado} aoSalvar={() => executar(salvar)}>
       <SecoesEmAbas secoes={secoes} abas={abas} indice={indice} aoMudar={setIndice} />
     </FolhaModal>
   );

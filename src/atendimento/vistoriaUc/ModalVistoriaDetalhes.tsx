@@ -81,6 +81,7 @@ export function ModalVistoriaDetalhes() {
   return (
     <FolhaModal
       titulo="Detalhes da vistoria"
+      inteira
       icone="sticker-text-outline"
       salvando={ocupado}
       aoSalvar={() => executar(salvar)}

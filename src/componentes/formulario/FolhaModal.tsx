@@ -27,14 +27,14 @@ interface Props {
   aoVoltar?: () => void;
   /** For what the crew has to fill in: no button leads back. */
   semVolta?: boolean;
-  /** Stays above the scrolling content, and in its place while that changes: the sheet takes all of its height. */
-  topo?: ReactNode;
+  /** Takes all of its height, so that nothing moves when the content changes, which scrolls by itself. */
+  inteira?: boolean;
   /** Further buttons, beside the way back. */
   acoes?: ReactNode;
   children: ReactNode;
 }
 
-/** A sheet with a title, its scrolling content, the way back and the main button. It stands in a `Janela`. */
+/** A sheet with a title, its content, the way back and the main button. It stands in a `Janela`. */
 export function Folha({
   titulo,
   icone,
@@ -44,28 +44,21 @@ export function Folha({
   rotuloSalvar = 'SALVAR',
   aoVoltar,
   semVolta = false,
-  topo,
+  inteira = false,
   acoes,
   children,
 }: Props) {
   const voltar = useVoltar(aoVoltar);
   const barra = useBarraInferior();
   return (
-    <View
-      style={[
-        estilos.folha,
-        topo !== undefined && estilos.inteira,
-        { paddingBottom: espacos.pagina + barra },
-      ]}
-    >
+    <View style={[estilos.folha, inteira && estilos.inteira, { paddingBottom: espacos.pagina + barra }]}>
       <View style={estilos.cabecalho}>
         <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande} styleExtra={estilos.titulo}>
           {titulo}
         </Texto>
         {icone && <Icone familia="community" name={icone} />}
       </View>
-      {topo}
-      <Rolagem style={topo === undefined && estilos.corpo}>{children}</Rolagem>
+      {inteira ? children : <Rolagem style={estilos.corpo}>{children}</Rolagem>}
       <View style={estilos.rodape}>
         <View style={estilos.acoes}>
           {!semVolta && (
