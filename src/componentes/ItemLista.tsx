@@ -139,9 +139,10 @@ const estilos = StyleSheet.create({
   item: { flexDirection: 'row', flexShrink: 1, width: '100%' },
   /** Reaches over the free space above and below the row, which stays as it is. */
   toque: { minHeight: medidas.toque, marginVertical: -espacos.pequeno, paddingVertical: espacos.pequeno },
-  id: { flex: 1, justifyContent: 'center' },
+  /** A fifth of the row; a longer code takes what it needs to stay on one line. */
+  id: { minWidth: '20%', maxWidth: '40%', justifyContent: 'center' },
   centrado: { textAlign: 'center' },
-  textos: { flex: 4, justifyContent: 'center' },
+  textos: { flex: 1, justifyContent: 'center' },
   linhaDoTopo: { flexDirection: 'row', justifyContent: 'space-between' },
   linha: { flexDirection: 'row', alignItems: 'center', gap: espacos.mini },
   livre: { flexShrink: 1 },

@@ -26,7 +26,9 @@ import { ViewBase } from '@/componentes/ViewBase';
 import { FooterView } from '@/componentes/vistas';
 import { EnumControleSincronismo, EnumEnfaseBotao, EnumOrientacao } from '@/enums';
 import { getAplicEquipes, type Equipes } from '@/listas/equipes';
-import { getAplicFuncionarios } from '@/listas/funcionarios';
+import { getAplicFuncionarios, type Funcionario } from '@/listas/funcionarios';
+import { getAplicMotivosFormacaoEquipe } from '@/listas/motivosFormacaoEquipe';
+import { getAplicVeiculos } from '@/listas/veiculos';
 import { iniciarPresenca } from '@/services/acesso/presenca';
 import { ehTerceirizada, getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
@@ -70,18 +72,28 @@ const campos: Campos<Formacao> = {
   funcionarioFormacao: oculto<Membro[]>([]),
 };
 
-/** Most days start like the one before. */
+interface Lista {
+  recuperarAtivos: (filtro: { id: number }) => Promise<object[]>;
+}
+
+const aindaOferecido = async (lista: Lista, id: number | null) =>
+  id && (await lista.recuperarAtivos({ id })).length ? id : null;
+
+/** Most days start like the one before, but for what the back office has withdrawn since. */
 async function lerUltimaFormacao(): Promise<Partial<Formacao>> {
   const ultima = await getAplicFormacoesEquipe().recuperarUltimaFormacao();
   if (!ultima) return {};
-  const { codigoEquipe, codigoVeiculo, codigoMotivoFormacao, funcionarioFormacao, equipe } = ultima;
-  const funcionarios = funcionarioFormacao.map(({ funcionario }) => funcionario);
+  const codigoEquipe = await aindaOferecido(getAplicEquipes(), ultima.codigoEquipe);
+  const funcionarios: Funcionario[] = [];
+  for (const { funcionario } of ultima.funcionarioFormacao) {
+    if (await aindaOferecido(getAplicFuncionarios(), funcionario.id)) funcionarios.push(funcionario);
+  }
   return {
     codigoEquipe,
-    codigoVeiculo,
-    codigoMotivoFormacao,
-    funcionarioFormacao: trocarMembros(funcionarioFormacao, funcionarios),
-    ...daEquipe(equipe),
+    codigoVeiculo: await aindaOferecido(getAplicVeiculos(), ultima.codigoVeiculo),
+    codigoMotivoFormacao: await aindaOferecido(getAplicMotivosFormacaoEquipe(), ultima.codigoMotivoFormacao),
+    funcionarioFormacao: trocarMembros(ultima.funcionarioFormacao, funcionarios),
+    ...daEquipe(codigoEquipe ? ultima.equipe : null),
   };
 }
 

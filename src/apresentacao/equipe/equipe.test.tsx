@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { AuthHelper } from '@/base/sessao';
-import { EnumTipoEquipeServico } from '@/enums';
+import { EnumSituacaoVeiculo, EnumTipoEquipeServico } from '@/enums';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
@@ -36,11 +36,14 @@ beforeAll(abrirBanco);
 beforeEach(async () => {
   dispatch.mockClear();
   await esvaziarBanco();
-  await consultar(`INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (1, 1, 'Norte')`);
-  await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA) VALUES (5, 'Picape', 'ABC1D23')`);
+  await consultar(
+    `INSERT INTO EQUIPES (ID, TIPO, NOME, ATIVO, DISPONIVEL_ZELTO) VALUES (1, 1, 'Norte', 1, 1)`,
+  );
+  await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA, SITUACAO, DISPONIVEL_ZELTO)
+    VALUES (5, 'Picape', 'ABC1D23', ${EnumSituacaoVeiculo.Disponivel}, 1)`);
   await consultar(`INSERT INTO FUNCIONARIOS (ID, NOME, ELETRICISTA, ATIVO, DISPONIVEL_ZELTO)
     VALUES (${ANA}, 'Ana', 1, 1, 1), (12, 'Beto', 1, 1, 1), (13, 'Caio', 0, 1, 1)`);
-  await consultar(`INSERT INTO MOTIVOS_FORMACAO_EQUIPES (ID, DESCRICAO) VALUES (3, 'Turno')`);
+  await consultar(`INSERT INTO MOTIVOS_FORMACAO_EQUIPES (ID, DESCRICAO, ATIVO) VALUES (3, 'Turno', 1)`);
   await consultar(`INSERT INTO MOTIVO_LOGOFF_EQUIPES (ID, IDFORMACAO, DESCRICAO, ATIVO)
     VALUES (9, 2, 'Outro', 1), (9, 3, 'Fim do turno', 1)`);
   await consultar(
@@ -99,6 +102,17 @@ test('a dismissed question leaves the closing to be tried again', async () => {
   expect(await formations()).toMatchObject([{ ENCERRADA: 1 }]);
   // The crew works on: after a restart, too.
   expect(await AuthHelper.isAutenticado()).toBe(true);
+});
+
+test('a crew is proposed like the last one, without what has been withdrawn since', async () => {
+  await getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 });
+  await consultar('UPDATE VEICULOS SET RETIRADA = 1');
+  await consultar('UPDATE FUNCIONARIOS SET ATIVO = 0');
+  abrirTela(<FormacaoEquipe />, navegacao);
+  const campo = (name: string) => screen.findByRole<HTMLInputElement>('textbox', { name });
+  await waitFor(async () => expect((await campo('Equipe')).value).toBe('Norte'));
+  expect((await campo('Veículo')).value).toBe('');
+  expect(screen.queryByText('Ana')).toBeNull();
 });
 
 test('an outsourced crew brings its own vehicle: there is none to choose', async () => {
