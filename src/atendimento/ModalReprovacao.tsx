@@ -11,7 +11,8 @@ import { EnumFluxoEtapas } from '@/enums';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
 import { avancar } from './acoesEtapas';
-import { useIniciarEncaminhamento } from './assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunhoDaJanela } from './assistente/IniciarEncaminhamentoContext';
+import { esquecerRespostas } from './conclusao/formularioConclusao';
 import { oferecerImpressao } from './impressao';
 import { getAplicExecucaoPedidoLigacaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
 import { reciboPedidoLigacao } from './pedidoLigacao/recibo';
@@ -77,9 +78,13 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
         const gravada = await getDecisao().lerReprovacao(codigo);
         return gravada && { ...gravada, ...doMomento(gravada.dataReprovacao) };
       },
-      ({ data, hora: horario, ...reprovacao }) =>
-        getDecisao().reprovar(codigo, { ...reprovacao, dataReprovacao: DateUtils.comHora(data, horario) }),
-      rascunho('reprovacao'),
+      async ({ data, hora: horario, ...reprovacao }) => {
+        const corrigida = await getDecisao().lerReprovacao(codigo);
+        const dataReprovacao = DateUtils.comHora(data, horario);
+        await getDecisao().reprovar(codigo, { ...reprovacao, dataReprovacao });
+        if (!corrigida) await esquecerRespostas(rascunho('conclusao'));
+      },
+      useRascunhoDaJanela('reprovacao'),
     );
     const seguir = async () => {
       voltar();

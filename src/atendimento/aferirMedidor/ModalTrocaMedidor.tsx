@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { hoje } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
@@ -41,7 +44,7 @@ const camposDe = ({ codigoProcessoVisual, codigoSolicitacao }: Solicitacao): Cam
 
 /** The bulletin of a meter swap that the crew makes beside the requested service. */
 export function ModalTrocaMedidor() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const { voltar, trocarPor } = useNavegacao();
   const form = useFormulario<Troca, TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao>(
@@ -53,7 +56,7 @@ export function ModalTrocaMedidor() {
         troca,
         solicitacao.origem === EnumSolicitacoesOrigem.AfericaoTrocaMedicaoEmLaboratorio,
       ),
-    rascunho('trocaMedidor'),
+    useRascunhoDaJanela('trocaMedidor'),
   );
   const seguir = () => {
     if (form.estado.atual().valores.medidorTrocado) trocarPor('ModalTrocaMedidorExecucao');
