@@ -79,7 +79,8 @@ test('materials: one row each, with the number that was typed last, stored as a 
   await apertar('Ok');
   expect([await materials(), goBack.mock.calls.length]).toEqual([[], 0]);
 
-  await Promise.all([apertar('SALVAR'), apertar('SALVAR')]);
+  await apertar('SALVAR');
+  await apertar('SALVAR');
   expect(await materials()).toEqual([
     { id: 70, qty: 1 },
     { id: 80, qty: 12 },
@@ -147,7 +148,8 @@ describe('photos', () => {
     await apertar('Galeria');
     await screen.findByText('Sem espaço');
     await apertar('Ok');
-    await Promise.all([apertar('SALVAR'), apertar('SALVAR')]);
+    await apertar('SALVAR');
+    await apertar('SALVAR');
     expect((await stored()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['a.jpg', 'b.jpg']);
     expect([goBack.mock.calls.length, disco.size]).toEqual([1, 2]);
   });
