@@ -104,19 +104,21 @@ export function EtapaSaida() {
     return true;
   };
 
-  /** Who leaves has switched nothing afterwards. */
-  const antesDaManobra = async () => {
+  /** Who leaves has switched nothing afterwards, also when the switching was launched on the way back. */
+  const antesDaManobra = async (partida: Date) => {
     if (!solicitacao.quedaEnergia) return false;
     const ultima = await getAplicManobrasSolicitacaoConclusao().recuperarUltimaManobra(solicitacao.id);
-    const { data, hora } = saida.estado.atual().valores;
-    if (!ultima?.dataFinal || ultima.dataFinal <= DateUtils.converteDataHoraDTO(data, hora)) return false;
+    if (!ultima?.dataFinal || ultima.dataFinal <= partida) return false;
     Dialogo.abrir({ mensagem: 'Horário de saída menor do que a ultima manobra.' });
     return true;
   };
 
   const sair = async () => {
     if (!saida.conferirAberta('Informe os dados da saída do local')) return false;
-    if (!(await saida.validar()) || (await antesDaManobra()) || !(await saida.salvar())) return false;
+    if (!(await saida.validar())) return false;
+    const { data, hora } = saida.estado.atual().valores;
+    if ((await antesDaManobra(DateUtils.converteDataHoraDTO(data, hora))) || !(await saida.salvar()))
+      return false;
     saiuAgora.current = true;
     chegada.reler();
     return true;
@@ -124,7 +126,9 @@ export function EtapaSaida() {
 
   const terminar = async () => {
     if (!chegada.conferirAberta('Informe os dados do deslocamento')) return;
-    if ((await faltamFotos()) || !(await chegada.salvar())) return;
+    const partida = await lerSaida();
+    if ((await faltamFotos()) || (partida && (await antesDaManobra(partida.dataHora)))) return;
+    if (!(await chegada.salvar())) return;
     voltarPara('DashboardScreen');
     await avancar();
   };

@@ -150,4 +150,10 @@ test('the crew does not leave before what it switched has ended; a deleted opera
   await manobras.excluirManobra(id);
   await apertar('RETORNAR PARA EMPRESA');
   await chegarA('ChegadaFinal');
+
+  await manobras.salvar({ codigoZtSolicitacao: ordem.codigoZTSolicitacao, dataFinal: ha(-10) });
+  await terminar();
+  await apertar('Finalizar');
+  await screen.findByText('Horário de saída menor do que a ultima manobra.');
+  expect(await linhas('CHEGADA')).toEqual([]);
 });
