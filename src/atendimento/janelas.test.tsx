@@ -1,4 +1,6 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 
 import { getClienteConexao } from '@/base/clienteConexao';
@@ -14,6 +16,7 @@ import { abrirTela, apertar, digitar } from '@/testes/tela';
 
 import { setActiveTypeStep } from './acoesEtapas';
 import { IniciarEncaminhamentoProvider } from './assistente/IniciarEncaminhamentoContext';
+import { EtapaFotos } from './fotos/EtapaFotos';
 import { ModalSolicitacaoFotos } from './fotos/ModalSolicitacaoFotos';
 import { ModalSolicitacaoLacre } from './lacres/ModalSolicitacaoLacre';
 import { getAplicMateriaisSolicitacao } from './materiais/materiais';
@@ -164,6 +167,27 @@ describe('photos', () => {
     await apertar('SALVAR');
     expect(group()).toMatchObject({ Completed: true, Steps: [{ completed: true }] });
     expect(getEstado().getState().etapas.ActiveTypeStep).toBe(Tipo.Conclusao);
+  });
+
+  test('an order that is opened at its photos shows their window', async () => {
+    // The navigator measures its screens, which have no size here.
+    globalThis.ResizeObserver = class {
+      observe() {}
+      unobserve() {}
+      disconnect() {}
+    };
+    const Stack = createStackNavigator();
+    render(
+      <NavigationContainer>
+        <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
+          <Stack.Navigator>
+            <Stack.Screen name="IniciarSolicitacao" component={EtapaFotos} />
+            <Stack.Screen name="ModalSolicitacaoFotos" component={ModalSolicitacaoFotos} />
+          </Stack.Navigator>
+        </IniciarEncaminhamentoProvider>
+      </NavigationContainer>,
+    );
+    await screen.findByText('Galeria');
   });
 
   test('what is dropped takes its file along, and nothing else', async () => {

@@ -9,7 +9,11 @@ export function EtapaFotos() {
   const { codigoSolicitacao } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { abrir } = useNavegacao();
   const abrirFotos = useEffectEvent(() => abrir('ModalSolicitacaoFotos'));
-  useEffect(() => abrirFotos(), []);
+  useEffect(() => {
+    // An order that is opened at this step brings its navigator along, which doesn't stand before the next turn.
+    const espera = setTimeout(() => abrirFotos());
+    return () => clearTimeout(espera);
+  }, []);
   useEtapa({
     validarCategoria: async () => {
       const possui = await getAplicFotoAtendimentoEncaminhamento().possuiFotos(codigoSolicitacao);
