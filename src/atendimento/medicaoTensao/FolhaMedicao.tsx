@@ -1,3 +1,4 @@
+import { useRascunhoDaJanela } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { agora, DateUtils, hoje } from '@/base/datas';
 import { dia, hora, numero, opcao, opcaoPorLetra } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -65,11 +66,13 @@ interface Props {
 
 /** One voltage reading. */
 export function FolhaMedicao({ medicao, aoAdicionar, aoFechar }: Props) {
+  const rascunho = useRascunhoDaJanela('medicaoTensao/medicao');
   const form = useFormulario<Digitada, Omit<Medicao, 'codigoSequencial'> & { data: Date; hora: string }>(
     medicao ? travados : campos,
     async () => medicao && { ...medicao, ...doMomento(medicao.dataMedicao) },
     async ({ data, hora: horario, ...digitada }) =>
       aoAdicionar({ ...digitada, dataMedicao: DateUtils.comHora(data, horario) }),
+    medicao ? undefined : rascunho,
   );
   const adicionar = async () => {
     if (await form.salvar()) aoFechar();

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { rascunhoDe } from '@/estado/rascunhos';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
@@ -56,6 +57,8 @@ test('an inspection is recorded section by section and reported', async () => {
   await apertar('Ok');
   await apertar('Adicionar medições');
   await digitar('Fase AN', '127,4');
+  // What an app that is ended now would show again.
+  expect(await rascunhoDe(ordem.id, 'medicaoTensao/medicao').ler()).toEqual({ faseA: '127,4' });
   await apertar('Adicionar');
   await screen.findByText('Data/hora: 02/03/2026 10:00:00');
   await avancarPara(EnumEtapas.Servicos);

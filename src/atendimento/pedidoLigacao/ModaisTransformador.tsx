@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { numeroEmTexto, opcao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -54,10 +57,12 @@ interface Especie<F> {
 const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
   function ModalNovoTransformador() {
     const { encaminhamento } = useIniciarEncaminhamento();
+    const rascunho = useRascunhoDaJanela(`transformador/${titulo}`);
     const form = useFormulario<F, Record<keyof F, string>>(
       campos,
       async () => null,
       transformador => getAplic().adicionar(encaminhamento.solicitacao.id, transformador),
+      rascunho,
     );
     return <FormularioModal titulo={titulo} form={form} />;
   };
