@@ -1,4 +1,4 @@
-import { In, Not } from 'typeorm';
+import { In } from 'typeorm';
 
 import { Servico } from '@/base/aplicacoes';
 import { RepCadBase } from '@/base/repositorios';
@@ -135,13 +135,18 @@ export class AplicEstorno extends Servico {
   }
 
   /** An earlier visit that the server has still to hear of keeps its photos: all, since a photo's number is its place among them. */
-  async apagarFotos({ codigoSolicitacao, codigoProcesso }: Solicitacao): Promise<void> {
+  async apagarFotos({ codigoSolicitacao }: Solicitacao): Promise<void> {
     const fotos = this.com(getAplicFotoAtendimentoEncaminhamento);
+    const visitas = await this.com(getRepEncaminhamentos).recuperar({
+      select: { id: true },
+      where: { solicitacao: { codigoSolicitacao } },
+      loadEagerRelations: false,
+    });
     const porRelatar = await this.com(getAplicComunicacaoApi).existe({
       where: {
-        processo: codigoProcesso,
+        identificacao: In(visitas.map(({ id }) => id)),
         operacao: In([EnumOperacaoEnvio.ConclusaoSolicitacao, EnumOperacaoEnvio.SolicitacaoEquipeAuxiliar]),
-        situacao: Not(EnumSituacaoEnvio.Enviado),
+        situacao: In([EnumSituacaoEnvio.Pendente, EnumSituacaoEnvio.Erro]),
       },
     });
     if (porRelatar && (await fotos.existe({ where: { codigoSolicitacao, sincronismo: false } }))) return;

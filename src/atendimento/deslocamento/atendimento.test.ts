@@ -3,6 +3,7 @@ import { getAplicEstorno } from '@/atendimento/estorno';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
 import { EnumOperacaoEnvio, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
@@ -201,7 +202,7 @@ test('nobody arrives after having left: such a correction is refused, also when 
 });
 
 test('an order that was taken back is neither started nor reversed, and after a reversal everything begins anew', async () => {
-  await receber();
+  const { solicitacao } = await receber();
   await consultar('UPDATE ENCAMINHAMENTOS SET SITUACAO = 6');
   const perdida = 'A solicitação não está mais com a equipe: resgatada.';
   await expect(PASSOS.partida[0]()).rejects.toThrow(perdida);
@@ -209,7 +210,13 @@ test('an order that was taken back is neither started nor reversed, and after a 
 
   await consultar('UPDATE ENCAMINHAMENTOS SET SITUACAO = 1');
   for (const passo of ['partida', 'chegadaLocal', 'execucao', 'saida']) await PASSOS[passo][0]();
+  const { codigoSolicitacao, codigoProcesso } = solicitacao;
+  const fotos = getAplicFotoAtendimentoEncaminhamento();
+  await fotos.salvarFotos(codigoSolicitacao, [{ nomeArquivo: 'poste.jpg', caminhoCompleto: 'foto-1' }]);
+  const relatarOutra = EnumOperacaoEnvio.ConclusaoSolicitacao;
+  await getAplicComunicacaoApi().adicionarNovo(ORDEM + 1, relatarOutra, codigoProcesso);
   await getAplicEstorno().estornoAtendimentoEncaminhamento(ORDEM);
+  expect(await fotos.possuiFotos(codigoSolicitacao)).toBe(false);
   await consultar('DELETE FROM LOG_COMUNICACAO_ENVIO_API');
   for (const [fazer] of Object.values(PASSOS)) await fazer();
   expect(await operacoes()).toHaveLength(5);
