@@ -57,6 +57,9 @@ export interface Lista<T extends Registro> {
 export const DESDE_SEMPRE = new Date(1900, 1, 1);
 const NENHUMA_DATA = new Date('0001-01-01');
 
+/** What the crew writes during a refresh waits for one unit, not for a list of 50,000 rows. */
+const LINHAS_POR_UNIDADE = 1000;
+
 /** The newest of the given date and the rows' change dates. */
 function ultimaAlteracao<T extends Registro>(lista: Lista<T>, linhas: Linha[], recebida?: Date) {
   const { alteracao, formatoAlteracao, responde } = lista;
@@ -120,7 +123,11 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
       campos ? linhas.map(linha => ({ ...linha, ...ler(campos, linha) })) : linhas
     ) as Partial<T>[];
     const ultima = ultimaAlteracao(lista, linhas, data);
-    await this.unidade(eu => eu.guardar(registros));
+    for (let i = 0; i < registros.length; i += LINHAS_POR_UNIDADE) {
+      await this.unidade(eu => eu.guardar(registros.slice(i, i + LINHAS_POR_UNIDADE)));
+    }
+    // Rows that vanished go last: until then something may still name them.
+    await this.limparTabela(registros);
     await this.completar(registros);
     return ultima;
   }
@@ -161,7 +168,6 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
     }
   }
 
-  /** Rows that vanished go last: until then something may still name them. */
   private async guardar(registros: Partial<T>[]): Promise<void> {
     const { classificacao } = this.rep.lista;
     if (classificacao) {
@@ -169,7 +175,6 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
       await this.com(() => new RepCadBase(classificacao)).salvarBloco(vindas, QTD_REG_BLOCO_INSERT_UPDATE);
     }
     await this.salvarBloco(registros, QTD_REG_BLOCO_INSERT_UPDATE);
-    await this.limparTabela(registros);
   }
 }
 

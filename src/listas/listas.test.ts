@@ -1,4 +1,5 @@
 import { enviarPedido } from '@/base/clienteHttp';
+import { ouvirMudancas } from '@/base/mudancas';
 import { AuthHelper } from '@/base/sessao';
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
@@ -11,7 +12,7 @@ import { getAplicEquipes } from './equipes';
 import { getAplicItensInspecaoServico } from './itensInspecaoServico';
 import { getAplicLocalLacre } from './localLacre';
 import { getAplicMarcasMedidor } from './marcasMedidor';
-import { getAplicMateriais } from './materiais';
+import { getAplicMateriais, Material } from './materiais';
 import { getAplicRegioes } from './regioes';
 import { getAplicServicosEfetuados } from './servicosEfetuados';
 import { getAplicServicosSolicitados } from './servicosSolicitados';
@@ -58,6 +59,19 @@ test('a refresh stores the reply and takes out what is gone, except what the cre
     '40/Isolador',
   ]);
   expect(await ids('SELECT IDMATERIAL FROM SOLICITACOES_MATERIAIS')).toEqual(['10', '30']);
+});
+
+test('what the crew records during the refresh of a long list does not wait for its end', async () => {
+  const linhas = Array.from({ length: 5000 }, (_, i) => ({ id: 1, codigoMaterial: i + 1, nome: 'Cabo' }));
+  respostas.Materiais = linhas;
+  const comecou = new Promise<void>(seguir => ouvirMudancas([Material], seguir));
+  const refresh = getAplicMateriais().sincronizar();
+  await comecou;
+  await consultar('INSERT INTO SOLICITACOES (ID, IDREGIAO) VALUES (1, 1)');
+  const [{ guardadas }] = await consultar('SELECT COUNT(*) guardadas FROM MATERIAIS');
+  expect(guardadas).toBeLessThan(linhas.length);
+  await refresh;
+  expect(await consultar('SELECT ID FROM MATERIAIS')).toHaveLength(linhas.length);
 });
 
 test('what a request names stays without a foreign key, too; what only another list names goes', async () => {
