@@ -67,8 +67,8 @@ export function EtapaAprNumeroVinculado() {
 
   useEtapa({
     validarCategoria: async () => {
-      const { fase, valores } = form.estado.atual();
-      if (opcional && fase === 'pronto' && recusaDoNumero(valores.numeroAprVinculada)) {
+      if (!(await form.validar())) return;
+      if (opcional && recusaDoNumero(form.estado.atual().valores.numeroAprVinculada)) {
         if (!(await seguirSemApr(solicitacao))) return;
         form.mudar({ numeroAprVinculada: '' });
       }

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import { EnumConfiguracoesTabs, EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
@@ -7,6 +7,8 @@ import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { apertar, digitar, escolher } from '@/testes/tela';
+
+import { getAplicExecucaoSuspensaoSolicitacao } from './corte';
 
 const cortes = () => consultar('SELECT * FROM SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO');
 const etapaAtiva = () => getEstado().getState().etapas.ActiveTypeStep;
@@ -52,4 +54,14 @@ test('a cut is decided, recorded and, when it is cancelled after all, taken back
   expect(await cortes()).toEqual([]);
   await apertar('Detalhamento');
   await screen.findByText('Suspensão de fornecimento cancelado.');
+
+  const decisoes = getAplicExecucaoSuspensaoSolicitacao();
+  const cancelada = await decisoes.ler(ordem.codigoZTSolicitacao);
+  let responder = (_: typeof cancelada) => {};
+  jest.spyOn(decisoes, 'ler').mockReturnValueOnce(new Promise(resolve => (responder = resolve)));
+  await apertar('Confirmar boletim');
+  await apertar('EXECUTAR');
+  await act(async () => responder(cancelada));
+  await waitFor(() => expect(etapaAtiva()).toBe(EnumTipoEtapa.Detalhamento));
+  await screen.findByLabelText('Leitura do medidor');
 });

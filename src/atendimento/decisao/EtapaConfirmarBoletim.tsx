@@ -45,24 +45,25 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
     [alterarIsExecutarEnabled, isCancelamentoDefinitivo],
   );
 
-  const decidir = async (decisao: Partial<Decisao>, fluxo: EnumFluxoEtapas) => {
-    const mudou = form.valores.isExecucao !== decisao.isExecucao;
-    form.mudar(decisao);
-    if (!(await form.salvar())) return;
-    if (mudou) await esquecerRespostas(rascunho('conclusao'));
-    await avancar(fluxo);
-  };
   const confirmaDefinitivo = () =>
     perguntar('Deseja realizar o cancelamento definitivo?', { tipo: EnumTipoDialogo.Erro });
 
+  const decidir = async (isExecucao: boolean, fluxo: EnumFluxoEtapas) => {
+    // Once it has been read: the stored decision would take the place of the new one.
+    if (!(await form.validar())) return;
+    const antes = form.estado.atual().valores;
+    const cancelaDefinitivo = !isExecucao && antes.isCancelamentoDefinitivo;
+    if (cancelaDefinitivo && !(await confirmaDefinitivo())) return;
+    form.mudar({ isExecucao, isCancelamentoDefinitivo: cancelaDefinitivo });
+    if (!(await form.salvar())) return;
+    if (isExecucao !== antes.isExecucao) await esquecerRespostas(rascunho('conclusao'));
+    await avancar(fluxo);
+  };
+
   useEtapa({
-    validarExecutar: () =>
-      decidir({ isExecucao: true, isCancelamentoDefinitivo: false }, EnumFluxoEtapas.SeguirEtapa),
-    validarCancelar: async () => {
-      if (reprovacao) return abrir(reprovacao);
-      if (isCancelamentoDefinitivo && !(await confirmaDefinitivo())) return;
-      await decidir({ isExecucao: false }, EnumFluxoEtapas.PularEtapa);
-    },
+    validarExecutar: () => decidir(true, EnumFluxoEtapas.SeguirEtapa),
+    validarCancelar: async () =>
+      reprovacao ? abrir(reprovacao) : decidir(false, EnumFluxoEtapas.PularEtapa),
   });
 
   return (
