@@ -32,11 +32,9 @@ async function cronometrar(equipe: Equipe): Promise<number> {
 
 async function medir() {
   const { equipe, servidor, encerrar } = await abrirEquipe();
-  /** The counter of what is pending tells when all of them are stored: the queue draws what is near the screen. */
   const receber = async (quantas: number) => {
     despachar(servidor.estado, chamados(quantas));
-    const total = `${servidor.estado.despachos.length}`;
-    await equipe.pagina.getByText(total, { exact: true }).first().waitFor({ timeout: 120_000 });
+    await equipe.verPendentes(servidor.estado.despachos.length);
   };
   await equipe.comecarTurno(servidor.url);
 

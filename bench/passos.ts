@@ -29,7 +29,7 @@ async function comFila(aparelho: Promise<Equipe>, ordens: number) {
     const chamado = { origem: EnumSolicitacoesOrigem.Consumidor, abertoHa: 60 };
     const despachos = despachar(servidor.estado, Array(quantas).fill(chamado));
     for (const { solicitacao } of despachos) solicitacao!.informarApr = EnumInformarAPR.Nao;
-    await equipe.ver(`Processo: ${despachos[0].solicitacao?.codigoProcessoVisual}`);
+    await equipe.verPendentes(quantas);
   };
   await equipe.comecarTurno(servidor.url);
   await receber(ordens);

@@ -16,6 +16,10 @@ export class Equipe {
   botao = (nome: string) => this.pagina.getByRole('button', { name: nome, exact: true });
   ver = (texto: string) => this.pagina.getByText(texto).first().waitFor();
 
+  /** The counter tells when so many orders are stored: the queue draws only what is near the screen. */
+  verPendentes = (quantas: number) =>
+    this.pagina.getByText(`Pendentes${quantas}`, { exact: true }).waitFor({ timeout: 120_000 });
+
   /** Opens a picker and takes the row that reads so. */
   async escolher(nome: string, linha: string, papel: 'button' | 'menuitem' = 'button') {
     await this.botao(`Pesquisar ${nome}`).click();
