@@ -43,7 +43,7 @@ function abrirAcoes(titulo: string, acoes: Partial<AcaoComIcone>[]): void {
   const executaveis = acoes.filter(({ acao }) => acao);
   if (executaveis.length === 1) executaveis[0].acao?.();
   if (executaveis.length < 2) return;
-  const itens = acoes.map(({ descricao = '', icone, acao }) => ({ descricao, icone, acao, ativo: true }));
+  const itens = acoes.map(({ descricao = '', icone, acao }) => ({ descricao, icone, acao }));
   ModalOptions.abrir({ titulo, itens });
 }
 

@@ -24,7 +24,7 @@ function Menu({ visivel, configs: { titulo, itens = [] }, fechar }: PropsDaJanel
         <ScrollView style={estilos.itens}>
           {itens.map(
             ({ descricao, acao, icone, ativo }, posicao) =>
-              ativo && (
+              ativo !== false && (
                 <Pressable
                   key={posicao}
                   accessibilityRole="menuitem"

@@ -20,8 +20,7 @@ const MAXIMO_DE_ICONES = 4;
 
 /** A titled card with its actions. */
 export function SurfaceContainer({ title, actions = [], style, children }: Props) {
-  const openModalOptions = () =>
-    ModalOptions.abrir({ titulo: title, itens: actions.map(acao => ({ ...acao, ativo: true })) });
+  const openModalOptions = () => ModalOptions.abrir({ titulo: title, itens: actions });
   const icones: AcaoComIcone[] =
     actions.length > MAXIMO_DE_ICONES
       ? [{ descricao: 'menu', icone: { tipo: 'menu' }, acao: openModalOptions }]

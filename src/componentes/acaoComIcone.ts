@@ -7,7 +7,7 @@ export interface AcaoComIcone {
   icone?: { tipo: string; cor?: string };
   /** Page headers leave the action out. */
   esconde?: boolean;
-  /** Menus list only active actions. */
+  /** Menus leave the action out when this is false. */
   ativo?: boolean;
 }
 

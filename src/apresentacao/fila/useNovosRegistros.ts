@@ -37,7 +37,6 @@ export function useNovosRegistros(): AcaoComIcone[] {
   const item = (descricao: string, tipo: string, nome: string, rota: string): AcaoComIcone => ({
     descricao,
     icone: { tipo },
-    ativo: true,
     acao: async () => {
       if (!(await podeIniciar(nome))) return;
       ModalOptions.fechar();

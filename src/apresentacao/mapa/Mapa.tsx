@@ -64,7 +64,6 @@ const abrirMenu = (titulo: string, entradas: { descricao: string; acao: () => vo
     titulo,
     itens: entradas.map(({ descricao, acao }) => ({
       descricao,
-      ativo: true,
       acao: () => {
         ModalOptions.fechar();
         acao();

@@ -86,7 +86,7 @@ export function useAcoesDoMenu(
   });
 
   const deTodos = [
-    { descricao: 'Estornar', ativo: true, acao: () => pedirEstorno().catch(mostrarFalha) },
+    { descricao: 'Estornar', acao: () => pedirEstorno().catch(mostrarFalha) },
     janela('Alocar Materiais', 'ModalMateriais'),
   ];
   if (isEquipeTercerizada || auxilio) return deTodos;
