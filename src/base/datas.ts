@@ -14,13 +14,13 @@ import {
 import { millisecondsInDay } from 'date-fns/constants';
 import { ptBR } from 'date-fns/locale/pt-BR';
 
-export const FULL_DATETIME_FORMAT = 'dd/MM/yyyy HH:mm:ss';
-export const SHORT_DATETIME_FORMAT = 'dd/MM/yyyy HH:mm';
-export const FULL_HOUR_FORMAT = 'HH:mm:ss';
+const FULL_DATETIME_FORMAT = 'dd/MM/yyyy HH:mm:ss';
+const SHORT_DATETIME_FORMAT = 'dd/MM/yyyy HH:mm';
+const FULL_HOUR_FORMAT = 'HH:mm:ss';
 export const FULL_DATE_FORMAT = 'dd/MM/yyyy';
-export const FULL_DATE_US_FORMAT = 'yyyy-MM-dd';
-export const SHORT_HOUR_FORMAT = 'HH:mm';
-export const YEAR_MONTH = 'MM/yyyy';
+const FULL_DATE_US_FORMAT = 'yyyy-MM-dd';
+const SHORT_HOUR_FORMAT = 'HH:mm';
+const YEAR_MONTH = 'MM/yyyy';
 
 export type Momento = Date | null | undefined;
 

@@ -37,7 +37,7 @@ export abstract class RepositorioBase<T extends Registro> {
     return (this.gerente ?? getDatabase().getDataSource().manager).getRepository(this.entidadeBase);
   }
 
-  /** Inserts or updates the entity's own columns, by its key. Where the database gives the keys, only numbers are any. */
+  /** Inserts or updates the entity's own columns, by its key. Where the database gives the keys, only a number is one. */
   async salvar(entidade: Partial<T>): Promise<T['id']> {
     await this.pronto();
     const { primaryColumns } = this.rep.metadata;

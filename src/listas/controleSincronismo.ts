@@ -116,15 +116,14 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   private async sincronizarLista(lista: Sincronizavel, pendente: ListaPendente): Promise<unknown> {
     const inicio = lerAlteracao(pendente.dataUltimaAtualizacao) ?? DESDE_SEMPRE;
     const anotar = (resultado: Partial<ControleSincronismo>) =>
-      this.salvar({ id: pendente.id, ...resultado }).catch(registrarErro);
+      this.salvar({ id: pendente.id, dataUltimaTentativa: new Date(), ...resultado }).catch(registrarErro);
     try {
       const alterada = await lista.sincronizar(inicio);
       const dataSincronismo = lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date();
-      await anotar({ erro: false, dataSincronismo, dataUltimaTentativa: new Date() });
+      await anotar({ erro: false, dataSincronismo });
       return undefined;
     } catch (erro) {
-      const descricaoErro = (erro as Error).message;
-      await anotar({ erro: true, dataSincronismo: inicio, descricaoErro, dataUltimaTentativa: new Date() });
+      await anotar({ erro: true, dataSincronismo: inicio, descricaoErro: (erro as Error).message });
       return erro;
     }
   }

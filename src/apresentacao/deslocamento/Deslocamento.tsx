@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { getClienteConexao } from '@/base/clienteConexao';
-import { DateUtils, lerDia } from '@/base/datas';
+import { agora, DateUtils, hoje, lerDia } from '@/base/datas';
 import { SearchFieldCentroCusto, SearchFieldTipoDeslocamento } from '@/componentes/campos/listas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -191,8 +191,8 @@ async function ler() {
   const formacao = await getAplicFormacoesEquipe().exigirFormacaoAberta();
   const aberto = await deslocamentos.recuperarAvulsoEmAndamento();
   const odometro = odometroDe(formacao) ?? 0;
-  const agora = new Date();
-  const inicio = aberto?.dataInicial ?? agora;
+  const fim = new Date();
+  const inicio = aberto?.dataInicial ?? fim;
   const kmInicial = aberto?.kmInicial ?? odometro;
   return {
     ...aberto,
@@ -201,8 +201,8 @@ async function ler() {
     dataInicial: inicio,
     horaInicial: DateUtils.formatShortHourTime(inicio),
     kmInicial,
-    dataFinal: agora,
-    horaFinal: DateUtils.formatShortHourTime(agora),
+    dataFinal: fim,
+    horaFinal: DateUtils.formatShortHourTime(fim),
     kmFinal: kmInicial,
     terceirizada: ehTerceirizada(formacao),
     odometro,
@@ -239,8 +239,7 @@ export function Deslocamento() {
 
   /** The crew presses when it sets off or has arrived, long after the form has opened. */
   const seguirRelogio = () => {
-    const agora = new Date();
-    const [data, horario] = [DateUtils.formatDate(agora), DateUtils.formatShortHourTime(agora)];
+    const [data, horario] = [hoje(), agora()];
     if (!aberto) estado.acompanhar({ dataInicial: data, horaInicial: horario });
     estado.acompanhar({ dataFinal: data, horaFinal: horario });
   };

@@ -3,7 +3,6 @@ import { createStackNavigator } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 
 import { MapaSolicitacao } from '@/apresentacao/mapa/MapaSolicitacao';
-import { useOpcoesDePilha } from '@/apresentacao/navegacao/useOpcoesDePilha';
 import { ModalTrocaMedidor } from '@/atendimento/aferirMedidor/ModalTrocaMedidor';
 import { ModalSolicitacaoApr } from '@/atendimento/apr/ModalSolicitacaoApr';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
@@ -29,6 +28,8 @@ import {
 import { ModalSoliciticaoTermoNotificacao } from '@/atendimento/termoNotificacao/ModalSoliciticaoTermoNotificacao';
 import { ModalTrocaMedidorExecucao } from '@/atendimento/vistoriaUc/ModalTrocaMedidorExecucao';
 import { ModalVistoriaDetalhes } from '@/atendimento/vistoriaUc/ModalVistoriaDetalhes';
+
+import { useOpcoesDePilha } from './useOpcoesDePilha';
 
 const Pilha = createStackNavigator();
 

@@ -61,7 +61,6 @@ const NUMERO_EM_TEXTO: Especie<string> = {
 
 const INTEIRO: Especie<string> = { ...NUMERO, gravar: texto => Math.trunc(numeroDe(texto)) };
 
-/** "Not set" in the records. */
 const data = (lerTexto: (texto: string) => Date | undefined, escrever: (data?: Date) => string) => ({
   ...TEXTO,
   ler: (gravada: unknown) => escrever(dataInformada(gravada as Date | null)),

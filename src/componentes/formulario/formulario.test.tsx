@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 
-import { DateUtils } from '@/base/datas';
+import { hoje } from '@/base/datas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
 import { abrirTela, apertar } from '@/testes/tela';
@@ -197,7 +197,7 @@ test('an hour that was typed keeps its day', async () => {
   jest.useFakeTimers({ now: new Date('2026-03-02T23:50:00'), doNotFake: ['setTimeout', 'setInterval'] });
   const abrirForm = async () => {
     const campos = {
-      data: dia('Data', { inicial: () => DateUtils.formatDate(new Date()) }),
+      data: dia('Data', { inicial: hoje }),
       hora: hora('Hora'),
     };
     const form = new EstadoFormulario<{ data: string; hora: string }>(campos, rascunhoDe(7, 'momento'));
