@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
@@ -83,7 +86,7 @@ export function useFormularioDaTroca<F extends object, R>(troca: Troca<F, R>): F
       await gravar(digitado);
       await rascunho(`${RASCUNHOS[outro]}/${nome}`).apagar();
     },
-    rascunho(`${RASCUNHOS[hospede]}/${nome}`),
+    useRascunhoDaJanela(`${RASCUNHOS[hospede]}/${nome}`, hospede === 'aba'),
   );
   useReleitura(form, hospede === 'cartao' ? registro : undefined);
   return form;

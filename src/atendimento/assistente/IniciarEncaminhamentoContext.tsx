@@ -60,11 +60,17 @@ export function useIniciarEncaminhamento(): Atendimento {
   return atendimento;
 }
 
-/** The draft of a window outlives the app that is ended, not the window that is closed. */
-export function useRascunhoDaJanela(parte: string): Rascunho {
+/**
+ * The draft of a window outlives the app that is ended, not the window that is closed. A form that can stand on a
+ * card of the wizard, too, keeps it there.
+ */
+export function useRascunhoDaJanela(parte: string, naJanela = true): Rascunho {
   const { rascunho } = useIniciarEncaminhamento();
   const [guardado] = useState(() => rascunho(parte));
-  useEffect(() => () => void guardado.apagar().catch(registrarErro), [guardado]);
+  useEffect(
+    () => (naJanela ? () => void guardado.apagar().catch(registrarErro) : undefined),
+    [guardado, naJanela],
+  );
   return guardado;
 }
 

@@ -66,13 +66,12 @@ interface Props {
 
 /** One voltage reading. */
 export function FolhaMedicao({ medicao, aoAdicionar, aoFechar }: Props) {
-  const rascunho = useRascunhoDaJanela('medicaoTensao/medicao');
   const form = useFormulario<Digitada, Omit<Medicao, 'codigoSequencial'> & { data: Date; hora: string }>(
     medicao ? travados : campos,
     async () => medicao && { ...medicao, ...doMomento(medicao.dataMedicao) },
     async ({ data, hora: horario, ...digitada }) =>
       aoAdicionar({ ...digitada, dataMedicao: DateUtils.comHora(data, horario) }),
-    medicao ? undefined : rascunho,
+    useRascunhoDaJanela(`medicaoTensao/medicao${medicao?.codigoSequencial ?? ''}`),
   );
   const adicionar = async () => {
     if (await form.salvar()) aoFechar();

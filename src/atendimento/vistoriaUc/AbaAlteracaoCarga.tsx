@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { hoje } from '@/base/datas';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
@@ -123,14 +126,14 @@ const campos: Campos<Carga> = {
 
 /** The consumer's load changes: what does its installation need? */
 export function AbaAlteracaoCarga() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaAlteracaoCargaSolicitacao();
   const form = useFormulario<Carga, VistoriaAlteracaoCargaSolicitacao>(
     campos,
     () => aplic.ler(codigo),
     carga => aplic.gravar(codigo, carga),
-    rascunho('vistoriaUc/carga'),
+    useRascunhoDaJanela('vistoriaUc/carga'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -23,14 +26,14 @@ const campos: Campos<Dados> = {
 
 /** Inspections whose reason has no result of its own. */
 export function AbaDados() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Dados, Dados>(
     campos,
     () => aplic.ler(codigo),
     ({ observacao }) => aplic.registrar(codigo, { observacao }),
-    rascunho('vistoriaUc/dados'),
+    useRascunhoDaJanela('vistoriaUc/dados'),
   );
   useSecao('dados', form);
   return <Formulario {...form} />;

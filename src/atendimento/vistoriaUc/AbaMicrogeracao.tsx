@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { isEmptyOrSpaces } from '@/base/textos';
@@ -129,7 +132,7 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
 }
 
 function Formulacao({ conectado }: { conectado: boolean }) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Microgeracao, VistoriaMicrogeracaoSolicitacao & { observacao: string }>(
@@ -143,7 +146,7 @@ function Formulacao({ conectado }: { conectado: boolean }) {
         ...microgeracao,
         resultado: 0,
       }),
-    rascunho('vistoriaUc/microgeracao'),
+    useRascunhoDaJanela('vistoriaUc/microgeracao'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { dataInformada, DateUtils, hoje, lerDia, SEM_DATA } from '@/base/datas';
 import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
@@ -135,7 +138,7 @@ type Gravada = Pick<
 
 /** A supply that was cut: did the crew find it reconnected, and what becomes of it? */
 export function AbaSuspensaoFornecimento() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Suspensao, Gravada>(
@@ -163,7 +166,7 @@ export function AbaSuspensaoFornecimento() {
         }),
       });
     },
-    rascunho('vistoriaUc/suspensao'),
+    useRascunhoDaJanela('vistoriaUc/suspensao'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { QTD_REG_BLOCO_INSERT_UPDATE } from '@/base/repositorios';
 import { opcaoPorLetra, simNao } from '@/componentes/formulario/campos';
@@ -41,7 +44,6 @@ function camposDe(itens: Item[]): Campos<Respostas> {
 }
 
 function Checklist({ itens }: { itens: Item[] }) {
-  const { rascunho } = useIniciarEncaminhamento();
   const form = useFormulario<Respostas, Record<string, string>>(
     camposDe(itens),
     async () =>
@@ -60,7 +62,7 @@ function Checklist({ itens }: { itens: Item[] }) {
         })),
         QTD_REG_BLOCO_INSERT_UPDATE,
       ),
-    rascunho('vistoriaUc/itens'),
+    useRascunhoDaJanela('vistoriaUc/itens'),
   );
   useSecao('vistoria', form);
   return <Formulario {...form} />;

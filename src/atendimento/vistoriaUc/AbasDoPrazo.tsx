@@ -1,4 +1,7 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { agora, DateUtils, hoje, leituraUtc } from '@/base/datas';
 import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
@@ -80,7 +83,7 @@ const resultadoDaVistoria = (prazo: Gravado) => ({
 
 /** Could the crew reach the meter? */
 export function AbaImpedimentoAcesso() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Prazo, Gravado>(
@@ -109,7 +112,7 @@ export function AbaImpedimentoAcesso() {
         { resultado, dataNovaVistoria: data, suspensoVistoria: suspenso, codigoMotivoDesligamento },
       );
     },
-    rascunho('vistoriaUc/impedimento'),
+    useRascunhoDaJanela('vistoriaUc/impedimento'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;
@@ -117,7 +120,7 @@ export function AbaImpedimentoAcesso() {
 
 /** Has the consumer mended what was technically wrong? */
 export function AbaDeficienciaTecnica() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Prazo, Gravado>(
@@ -138,7 +141,7 @@ export function AbaDeficienciaTecnica() {
         codigoMotivoDesligamento: 0,
         suspensoNaVistoria: desligamento(prazo) ? prazo.suspenso : EnumSimNaoString.nao,
       }),
-    rascunho('vistoriaUc/deficiencia'),
+    useRascunhoDaJanela('vistoriaUc/deficiencia'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

@@ -6,7 +6,10 @@ import { oferecerAviso } from '@/atendimento/aferirMedidor/formularioTroca';
 import { LacresDaTroca } from '@/atendimento/aferirMedidor/Lacres';
 import { NovoMedidor } from '@/atendimento/aferirMedidor/NovoMedidor';
 import { RetiradaMedidor, type Retirada } from '@/atendimento/aferirMedidor/RetiradaMedidor';
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SecoesEmAbas } from '@/atendimento/assistente/SecoesEmAbas';
 import { useSecao, useSecoes } from '@/atendimento/secoes';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
@@ -39,7 +42,7 @@ const camposDe = (operacao: Operacao, isAlteracaoCarga: boolean): Campos<Dados> 
 
 /** The bulletin as its own window has saved it. After a load change there is no such window: it is saved here. */
 function AbaDados({ isAlteracaoCarga }: { isAlteracaoCarga: boolean }) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { id, boletimAfericao } = encaminhamento.solicitacao;
   const aplic = getAplicTrocaMedidorSolicitacaoExecucao();
   const form = useFormulario<Dados, TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao>(
@@ -59,7 +62,7 @@ function AbaDados({ isAlteracaoCarga }: { isAlteracaoCarga: boolean }) {
         medidorTrocado: EnumSimNaoString.sim,
       });
     },
-    rascunho('trocaMedidor/dados'),
+    useRascunhoDaJanela('trocaMedidor/dados'),
   );
   useSecao('dados', form);
   return <Formulario {...form} />;

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
 import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
@@ -117,7 +117,7 @@ test('a meter swap goes with the load change that told of it, and only then', as
   expect(await trocas.ler(codigo)).toBeNull();
 });
 
-test('a load change that is opened again and saved stays as it was', async () => {
+test('a load change that is opened again and saved stays as it was, whatever was typed and not saved', async () => {
   await receberVistoria(Razao.AlteracaoCarga);
   const { unmount } = abrir();
   await apertar('Alteração de carga', 'tab');
@@ -127,6 +127,9 @@ test('a load change that is opened again and saved stays as it was', async () =>
   unmount();
   const antes = await relato();
 
+  const naoSalva = abrir();
+  await escolher('Resultado', 'Nenhuma ação necessária');
+  await act(async () => naoSalva.unmount());
   abrir();
   await screen.findByLabelText('Resultado');
   await apertar('SALVAR');
