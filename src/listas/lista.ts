@@ -136,6 +136,12 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
     return this.rep.recuperarAtivos(filtro);
   }
 
+  /** Whether the picker has the row with this key. */
+  async oferece(id: T['id']): Promise<boolean> {
+    const where = { ...LISTADAS, ...this.rep.busca.somente } as FindOptionsWhere<T>;
+    return (await this.recuperarPorId(id, { where })) !== null;
+  }
+
   recuperarSearchField(
     skip?: number | null,
     texto?: string | null,

@@ -72,26 +72,22 @@ const campos: Campos<Formacao> = {
   funcionarioFormacao: oculto<Membro[]>([]),
 };
 
-interface Lista {
-  recuperarAtivos: (filtro: { id: number }) => Promise<object[]>;
-}
-
-const aindaOferecido = async (lista: Lista, id: number | null) =>
-  id && (await lista.recuperarAtivos({ id })).length ? id : null;
+const seOferecido = async (lista: { oferece(id: number): Promise<boolean> }, id: number | null) =>
+  id && (await lista.oferece(id)) ? id : null;
 
 /** Most days start like the one before, but for what the back office has withdrawn since. */
 async function lerUltimaFormacao(): Promise<Partial<Formacao>> {
   const ultima = await getAplicFormacoesEquipe().recuperarUltimaFormacao();
   if (!ultima) return {};
-  const codigoEquipe = await aindaOferecido(getAplicEquipes(), ultima.codigoEquipe);
+  const codigoEquipe = await seOferecido(getAplicEquipes(), ultima.codigoEquipe);
   const funcionarios: Funcionario[] = [];
   for (const { funcionario } of ultima.funcionarioFormacao) {
-    if (await aindaOferecido(getAplicFuncionarios(), funcionario.id)) funcionarios.push(funcionario);
+    funcionarios.push(...(await getAplicFuncionarios().recuperarAtivos({ id: funcionario.id })));
   }
   return {
     codigoEquipe,
-    codigoVeiculo: await aindaOferecido(getAplicVeiculos(), ultima.codigoVeiculo),
-    codigoMotivoFormacao: await aindaOferecido(getAplicMotivosFormacaoEquipe(), ultima.codigoMotivoFormacao),
+    codigoVeiculo: await seOferecido(getAplicVeiculos(), ultima.codigoVeiculo),
+    codigoMotivoFormacao: await seOferecido(getAplicMotivosFormacaoEquipe(), ultima.codigoMotivoFormacao),
     funcionarioFormacao: trocarMembros(ultima.funcionarioFormacao, funcionarios),
     ...daEquipe(codigoEquipe ? ultima.equipe : null),
   };

@@ -40,7 +40,7 @@ beforeEach(async () => {
     `INSERT INTO EQUIPES (ID, TIPO, NOME, ATIVO, DISPONIVEL_ZELTO) VALUES (1, 1, 'Norte', 1, 1)`,
   );
   await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA, SITUACAO, DISPONIVEL_ZELTO)
-    VALUES (5, 'Picape', 'ABC1D23', ${EnumSituacaoVeiculo.Disponivel}, 1)`);
+    VALUES (5, 'Picape', 'ABC1D23', ${EnumSituacaoVeiculo.ManutencaoPendente}, 1)`);
   await consultar(`INSERT INTO FUNCIONARIOS (ID, NOME, ELETRICISTA, ATIVO, DISPONIVEL_ZELTO)
     VALUES (${ANA}, 'Ana', 1, 1, 1), (12, 'Beto', 1, 1, 1), (13, 'Caio', 0, 1, 1)`);
   await consultar(`INSERT INTO MOTIVOS_FORMACAO_EQUIPES (ID, DESCRICAO, ATIVO) VALUES (3, 'Turno', 1)`);
