@@ -28,7 +28,7 @@ class RepMotivosEncerramento extends RepLista<MotivoEncerramentoFormacaoEquipes>
   async motivoDaFormacao(): Promise<number> {
     await this.pronto();
     const [formacao] = await this.rep.query(
-      `SELECT IDMOTIVO_FORMACAO AS motivo FROM FORMACAO_EQUIPE ORDER BY DATA_FORMACAO DESC, DATA_ENCERRAMENTO DESC LIMIT 1`,
+      'SELECT IDMOTIVO_FORMACAO AS motivo FROM FORMACAO_EQUIPE ORDER BY ID DESC LIMIT 1',
     );
     if (!formacao) throw new Error('Não há formação de equipe registrada.');
     return formacao.motivo;

@@ -1,4 +1,5 @@
 import { EnumOperacaoEnvio } from '@/enums';
+import { getAplicMotivoEncerramentoFormacaoEquipes } from '@/listas/motivoEncerramentoFormacaoEquipes';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
@@ -99,6 +100,18 @@ test('a crew is formed and closed, and the back office hears of both in local ti
       dados: { ...formation, codigoMotivoEncerramento: 9, dataEncerramento: '2024-05-06T18:00:00.000Z' },
     }),
   ]);
+});
+
+test('the newest crew reports, also one that formed itself after the clock was set back', async () => {
+  const aplic = getAplicFormacoesEquipe();
+  await aplic.formarEquipe(crew);
+  await aplic.encerrarFormacao({ id: 9, codigoFormacao: 3 });
+  jest.useFakeTimers({ now: new Date(2020, 0, 1), doNotFake: ['setTimeout', 'setInterval'] });
+  await aplic.formarEquipe({ ...crew, codigoEquipe: OUTSOURCED, codigoMotivoFormacao: 4 });
+  jest.useRealTimers();
+  expect(await aplic.recuperarUltimaFormacao()).toMatchObject({ codigoEquipe: OUTSOURCED, encerrada: false });
+  const motivos = await getAplicMotivoEncerramentoFormacaoEquipes().recuperarAtivos();
+  expect(motivos).toMatchObject([{ codigoFormacao: 4 }]);
 });
 
 test('an outsourced crew needs neither vehicle nor members', async () => {

@@ -55,9 +55,10 @@ export function responsaveisDe({ funcionarioFormacao: membros }: FormacaoEquipe)
   return { motorista: motorista.codigoFuncionario, eletricista: eletricista.codigoFuncionario };
 }
 
+/** In the order of forming, whatever the device's clock said: the newest one is the crew that reports. */
 export class RepFormacoesEquipe extends RepCadBase<FormacaoEquipe> {
   recuperarFormacoesAberta(): Promise<FormacaoEquipe[]> {
-    return this.recuperar({ where: { encerrada: false }, order: { dataFormacao: 'DESC' } });
+    return this.recuperar({ where: { encerrada: false }, order: { id: 'DESC' } });
   }
 
   async recuperarFormacaoAberta(): Promise<FormacaoEquipe | null> {
@@ -65,7 +66,7 @@ export class RepFormacoesEquipe extends RepCadBase<FormacaoEquipe> {
   }
 
   recuperarUltimaFormacao(): Promise<FormacaoEquipe | null> {
-    return this.recuperarUm({ order: { dataFormacao: 'DESC', dataEncerramento: 'DESC' } });
+    return this.recuperarUm({ order: { id: 'DESC' } });
   }
 
   existeFormacaoAberta(): Promise<boolean> {
