@@ -1,4 +1,4 @@
-import { In, IsNull, type FindOperator, type FindOptionsWhere } from 'typeorm';
+import { In, IsNull, type FindOneOptions, type FindOperator, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
@@ -77,8 +77,8 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   }
 
   /** As it is stored now. The back office may have taken it back meanwhile: then it fails and says so. */
-  async recuperarAberto(id: number): Promise<Encaminhamento> {
-    const encaminhamento = await this.recuperarPorId(id);
+  async recuperarAberto(id: number, opcoes?: FindOneOptions<Encaminhamento>): Promise<Encaminhamento> {
+    const encaminhamento = await this.recuperarPorId(id, opcoes);
     if (!encaminhamento) throw new Error('Encaminhamento não informado!');
     if (estaAberto(encaminhamento)) return encaminhamento;
     const situacao = EnumSituacaoEncaminhamento.descricao[encaminhamento.situacao].toLowerCase();
@@ -101,7 +101,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     };
     const operacao = EnumOperacaoEnvio.AtualizacaoSituacaoEncaminhamento;
     await this.unidade(async eu => {
-      const encaminhamento = await eu.recuperarAberto(id);
+      const encaminhamento = await eu.recuperarAberto(id, { loadEagerRelations: false });
       if (encaminhamento.etapa !== EnumEtapaEncaminhamento.Pendente) {
         throw new Error(`O Encaminhamento ${id} deve estar pendente para efetuar a desistência!`);
       }
