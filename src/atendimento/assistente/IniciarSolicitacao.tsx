@@ -36,6 +36,7 @@ import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
 import { useAcoesDoMenu } from './useAcoesDoMenu';
 import { useCartoes } from './useCartoes';
 import { useEstorno } from './useEstorno';
+import { useOrdemAberta } from './useOrdemAberta';
 
 const { verde, vermelho, laranja, cinza } = paleta.colors.padroes;
 
@@ -123,16 +124,14 @@ export function IniciarSolicitacao() {
   const { solicitacao, situacao } = useIniciarEncaminhamento().encaminhamento;
   const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
   const { voltarPara, abrir } = useNavegacao();
+  const lerAberta = useOrdemAberta();
   const [estornando, estornar] = useEstorno();
   usePrazo(estornar);
 
-  const irParaInicio = () => voltarPara('DashboardScreen');
-
   const resgatada = situacao === EnumSituacaoEncaminhamento.Resgatada;
   const sairDaResgatada = useEffectEvent(() => {
-    mostrarToast('A solicitação não está mais com a equipe: resgatada.', true);
     ModalOptions.fechar();
-    irParaInicio();
+    void lerAberta();
   });
   useEffect(() => {
     if (resgatada) sairDaResgatada();
@@ -167,7 +166,7 @@ export function IniciarSolicitacao() {
       <Header
         titulo={tituloDe(solicitacao)}
         canGoBack={!estornando}
-        onPressBack={irParaInicio}
+        onPressBack={() => voltarPara('DashboardScreen')}
         acoes={icones}
       />
       {estornando ? (

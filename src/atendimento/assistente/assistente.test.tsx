@@ -1,7 +1,14 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 
 import { ModalOptions } from '@/componentes/ModalOptions';
-import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEquipeServico, EnumTipoEtapa } from '@/enums';
+import {
+  EnumEtapas,
+  EnumSituacaoEncaminhamento,
+  EnumSolicitacoesOrigem,
+  EnumTipoEquipeServico,
+  EnumTipoEtapa,
+} from '@/enums';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar } from '@/testes/tela';
@@ -36,4 +43,18 @@ test('an outsourced crew is not asked, and its second press reverses nothing mor
   await Promise.all([apertar('Estornar', 'menuitem'), apertar('Estornar', 'menuitem')]);
   await waitFor(() => expect(dispatch).toHaveBeenCalled());
   expect(await consultar('SELECT OPERACAO FROM LOG_COMUNICACAO_ENVIO_API')).toEqual([{ OPERACAO: 4 }]);
+});
+
+test('an order that the back office takes back closes its wizard, and the menu above it', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+  const dispatch = jest.fn();
+  abrirTela(<ModalOptions ref={ModalOptions.getInstance()} />);
+  await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento, { dispatch });
+  await apertar('Mais opções');
+  await screen.findByRole('menuitem', { name: 'Estornar' });
+  await act(() =>
+    getRepEncaminhamentos().atualizar(ordem.id, { situacao: EnumSituacaoEncaminhamento.Resgatada }),
+  );
+  await waitFor(() => expect(dispatch).toHaveBeenCalled());
+  await waitFor(() => expect(screen.queryByRole('menuitem', { name: 'Estornar' })).toBeNull());
 });

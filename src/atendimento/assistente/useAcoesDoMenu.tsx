@@ -45,8 +45,9 @@ export function useAcoesDoMenu(
     if (informada?.retiradaMedidor === EnumSimNaoString.sim) {
       return 'Já foi informado a Retirada de Medidor para a solicitação';
     }
-    if (!uc || !temUc)
+    if (!uc || !temUc) {
       return 'Processo de retirada de medidor deve ser lançado para solicitação que possua UC.';
+    }
     if (uc.ligado) return 'Processo de retirada de medidor somente pode ser lançado para UC desligada.';
     if (viajando) return 'A solicitação deve estar em execução para poder informar a Retirada de Medidor';
     return undefined;

@@ -117,8 +117,8 @@ export function EtapaSaida() {
     if (!saida.conferirAberta('Informe os dados da saída do local')) return false;
     if (!(await saida.validar())) return false;
     const { data, hora } = saida.estado.atual().valores;
-    if ((await antesDaManobra(DateUtils.converteDataHoraDTO(data, hora))) || !(await saida.salvar()))
-      return false;
+    if (await antesDaManobra(DateUtils.converteDataHoraDTO(data, hora))) return false;
+    if (!(await saida.salvar())) return false;
     saiuAgora.current = true;
     chegada.reler();
     return true;

@@ -1,3 +1,4 @@
+import { startOfMinute } from 'date-fns';
 import { useState } from 'react';
 
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
@@ -53,7 +54,6 @@ export interface TextosDoMarco {
 const OBRIGATORIO = 'Campo obrigatório';
 const ILEGIVEL = 'Formato inválido';
 
-const noMinuto = (momento: Date) => DateUtils.converteDataHoraDTO(...textosDe(momento));
 const textosDe = (momento: Date): [string, string] => [
   DateUtils.formatDate(momento),
   DateUtils.formatShortHourTime(momento),
@@ -85,7 +85,7 @@ function recusaDaHora(valores: Valores, textos: TextosDoMarco): string | false {
   if (!valores.hora) return textos.horaIlegivel ?? OBRIGATORIO;
   const { dataHora } = marcoDe(valores);
   if (DateUtils.isHoje(dataHora) && dataHora > new Date()) return textos.horaFutura;
-  return dataHora < noMinuto(valores.anterior.dataHora) && textos.horaAnterior;
+  return dataHora < startOfMinute(valores.anterior.dataHora) && textos.horaAnterior;
 }
 
 function camposDe(textos: TextosDoMarco, semKm: boolean, lerKm: () => Promise<number | undefined>) {

@@ -24,6 +24,7 @@ const NOVA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
 };
 
 export const REPROVADA = 1;
+
 export const LIGACAO_REPROVADA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
   fase: EnumFase.A,
   dataLigacao: SEM_DATA,

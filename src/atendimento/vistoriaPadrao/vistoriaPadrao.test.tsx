@@ -26,8 +26,8 @@ test('a standard that was rejected and then inspected after all is reported as a
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.VistoriaPadraoMedicao });
   const relato = () =>
     getAplicVistoriaPadraoMedicaoConclusaoSolicitacao().paraConclusao(ordem.codigoZTSolicitacao);
-  const typedAtTheEnd = rascunhoDe(ordem.id, 'conclusao');
-  await typedAtTheEnd.gravar({ continuidadeObra: true, observacao: 'Portão azul' });
+  const digitadoNaConclusao = rascunhoDe(ordem.id, 'conclusao');
+  await digitadoNaConclusao.gravar({ continuidadeObra: true, observacao: 'Portão azul' });
   const navigate = jest.fn();
 
   const decisao = await abrirAssistente(
@@ -61,7 +61,7 @@ test('a standard that was rejected and then inspected after all is reported as a
     dataReprovacao: new Date('2026-03-02T23:30:00.000Z'),
     situacaoVistoria: 2,
   });
-  expect(await typedAtTheEnd.ler()).toEqual({ observacao: 'Portão azul' });
+  expect(await digitadoNaConclusao.ler()).toEqual({ observacao: 'Portão azul' });
   janela.unmount();
 
   await abrirAssistente(ordem, EnumEtapas.VistoriaPadraoMedicao, EnumTipoEtapa.ConfirmarBoletim);
