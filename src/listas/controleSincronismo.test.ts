@@ -84,6 +84,15 @@ test('a list that fails keeps its error until it comes; the others go on meanwhi
   await expect(aplic.sincronizar()).rejects.toThrow('Empresa inativa.');
 });
 
+test('a refresh while the clock was ahead keeps no later change away', async () => {
+  const aplic = getAplicControleSincronismo();
+  await aplic.sincronizar();
+  await consultar(`UPDATE CONTROLE_SINCRONISMO SET DATA_ULTIMA_TENTATIVA = '2999-01-01 00:00:00'`);
+  servidor.estado.listas.get(EnumControleSincronismo.Veiculos)!.alterada = new Date();
+  await aplic.sincronizar();
+  expect(vezes('/Veiculos')).toBe(2);
+});
+
 test('a server that goes silent ends the run; the next one takes up the lists that are missing', async () => {
   semEsperas();
   const silence = () => Boolean(servidor.parar());

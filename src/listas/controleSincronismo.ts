@@ -44,17 +44,21 @@ export interface ListaPendente {
   dataUltimaAlteracao?: string | null;
 }
 
+/**
+ * One that failed doesn't count, nor one that the device dated ahead while its clock was wrong: the server would not
+ * offer the list again before it changes after that.
+ */
+function ultimaTentativa({ erro, dataSincronismo, dataUltimaTentativa }: ControleSincronismo): Date {
+  const datas = erro ? [dataSincronismo] : [dataUltimaTentativa, dataSincronismo];
+  return datas.find(data => data <= new Date()) ?? SEM_DATA;
+}
+
 class CliApiControleSincronismo extends ClienteApiZelto {
-  /**
-   * The server wants the last attempt, in the device's own wall-clock time. One that failed doesn't count: else the
-   * list would not be offered again before its next change.
-   */
+  /** The server wants the last attempt, in the device's own wall-clock time. */
   verificaAtulizacaoObjetos(controles: ControleSincronismo[]): Promise<ListaPendente[] | null> {
-    const itens = controles.map(({ id, erro, dataSincronismo, dataUltimaTentativa }) => ({
-      id,
-      dataUltimaAtualizacao: DateUtils.converteDateHoraSincronizacao(
-        erro ? dataSincronismo : dataUltimaTentativa,
-      ),
+    const itens = controles.map(controle => ({
+      id: controle.id,
+      dataUltimaAtualizacao: DateUtils.converteDateHoraSincronizacao(ultimaTentativa(controle)),
     }));
     return this.post('v1/ControleSincronismo/VerificaPendentes', itens);
   }
