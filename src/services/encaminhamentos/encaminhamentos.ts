@@ -24,7 +24,12 @@ import {
   getAplicLogSituacaoEncaminhamento,
   type AtualizacaoSituacaoEncaminhamentoDTO,
 } from './logSituacaoEncaminhamento';
-import { getRepEncaminhamentos, type PontoMapa, type RepEncaminhamentos } from './repEncaminhamentos';
+import {
+  getRepEncaminhamentos,
+  NA_FILA,
+  type PontoMapa,
+  type RepEncaminhamentos,
+} from './repEncaminhamentos';
 
 type Condicao = FindOptionsWhere<Encaminhamento>;
 
@@ -133,7 +138,11 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
       );
     }
     const observacao = `Desistência pelo motivo ${motivo.descricao} no encerramento da formação da equipe ${nomeEquipe}.`;
-    for (const pendente of pendentes) await this.desistirEncaminhamento(pendente, motivo.id, observacao);
+    for (const { id } of pendentes) {
+      // The back office may have taken it back meanwhile: the others still are to be given up.
+      const espera = await this.existe({ where: { ...NA_FILA, id }, loadEagerRelations: false });
+      if (espera) await this.desistirEncaminhamento({ id }, motivo.id, observacao);
+    }
   }
 
   /** For the whole queue, by order, and stored together: one write after the other would take seconds. */
