@@ -246,3 +246,19 @@ test('a request that comes again reports only its new visit', async () => {
   await voltar();
   expect(await fotos.possuiFotos(codigoSolicitacao)).toBe(false);
 });
+
+test('an order that was taken back on the way and comes again under its code has a visit of its own', async () => {
+  const { solicitacao } = await receber();
+  const lacres = getAplicLacresSolicitacao();
+  await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
+  const { partida, chegadaLocal, execucao } = PASSOS;
+  for (const [fazer] of [partida, chegadaLocal, execucao]) await fazer();
+  await lacres.substituir(solicitacao.id, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
+
+  await receber();
+  await consultar('DELETE FROM LOG_COMUNICACAO_ENVIO_API');
+  for (const [fazer] of [partida, chegadaLocal]) await fazer();
+  expect(await operacoes()).toEqual(['IniciarAtendimentoSolicitacao', 'InformarChegadaLocal']);
+  expect(await lacres.ler(solicitacao.id)).toEqual([]);
+  expect(await getAplicEstorno().foiExecutado(ORDEM)).toBe(false);
+});

@@ -1,6 +1,7 @@
 import { startOfMinute } from 'date-fns';
-import { In, Not } from 'typeorm';
+import { In } from 'typeorm';
 
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/atendimento/estorno';
 import { Servico } from '@/base/aplicacoes';
@@ -216,18 +217,22 @@ export class AplicAtendimentoEncaminhamento extends Servico {
     await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).corrigir(codigo, { dataHora, kmChegada });
   }
 
-  /** A request that comes again after its conclusion doesn't report its first visit once more. */
+  /** A request that comes again, concluded or taken back before, doesn't report its earlier visit once more. */
   private async limparVisitaAnterior({
     id,
     codigoZTSolicitacao,
     solicitacao,
   }: Encaminhamento): Promise<void> {
-    const outros = await this.com(getRepEncaminhamentos).recuperar({
-      where: { codigoZTSolicitacao, id: Not(id) },
+    await this.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento: id });
+    const ordens = await this.com(getRepEncaminhamentos).recuperar({
+      where: { codigoZTSolicitacao },
       loadEagerRelations: false,
     });
-    const visitada = outros.some(({ etapa }) => etapa === Etapa.Concluida);
-    if (!visitada || outros.some(estaAberto)) return;
+    const visitada = await this.com(getAplicInicioAtendimentoEncaminhamento).existe({
+      where: { codigoEncaminhamento: In(ordens.map(ordem => ordem.id)) },
+      loadEagerRelations: false,
+    });
+    if (!visitada || ordens.some(ordem => ordem.id !== id && estaAberto(ordem))) return;
     const estorno = this.com(getAplicEstorno);
     await estorno.limparRegistros(codigoZTSolicitacao);
     await estorno.apagarFotos(solicitacao);

@@ -1,13 +1,23 @@
+import { In } from 'typeorm';
+
 import { emTransacao, type Transacao } from '@/base/baseDados';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { aposUnidade } from '@/base/mudancas';
+import { RepCadBase } from '@/base/repositorios';
 import { ler, simNao } from '@/base/resposta';
 import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
+import {
+  ChegadaLocalAtendimentoEncaminhamento,
+  InicioAtendimentoEncaminhamento,
+  SaidaLocalAtendimentoEncaminhamento,
+  type MarcoAtendimento,
+} from '@/domain/atendimento';
 import { Encaminhamento } from '@/domain/encaminhamento';
-import { EnumEtapaEncaminhamento, EnumTipoEtapa } from '@/enums';
+import { EnumEtapaEncaminhamento, EnumStatusInicioAtendimento, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
+import { apagarRascunhos } from '@/estado/rascunhos';
 import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
 
@@ -30,6 +40,13 @@ type Gravar = <R>(passo: (t: Transacao) => Promise<R>) => Promise<R>;
 
 /** Every unit waits for the device's storage once; while one runs, the crew's own writes wait for it. */
 const ORDENS_POR_UNIDADE = 100;
+
+/** The moments of a visit that a reversal takes back. */
+const MARCOS: (new () => MarcoAtendimento & { status: number })[] = [
+  InicioAtendimentoEncaminhamento,
+  ChegadaLocalAtendimentoEncaminhamento,
+  SaidaLocalAtendimentoEncaminhamento,
+];
 
 /** New orders go together. One that takes others back, or was refused before, goes alone. */
 function emBlocos(despachos: Despacho[]): Despacho[][] {
@@ -165,8 +182,15 @@ export class ImportacaoEncaminhamentos {
     await getRepDespachosRecebidos().em(t).liberar(despachos);
   }
 
+  /** An order that comes again under its code waits for a visit of its own: the earlier one counts no more. */
   private async registrar(encaminhamentos: Encaminhamento[], t: Transacao): Promise<void> {
     await getRepEncaminhamentos().em(t).salvarBloco(encaminhamentos, encaminhamentos.length);
+    const codigoEncaminhamento = In(encaminhamentos.map(({ id }) => id));
+    for (const marco of MARCOS) {
+      await new RepCadBase(marco)
+        .em(t)
+        .atualizar({ codigoEncaminhamento }, { status: EnumStatusInicioAtendimento.Estornado });
+    }
     await getAplicLogSituacaoEncaminhamento().em(t).registrarAceites(encaminhamentos);
   }
 
@@ -228,7 +252,10 @@ export class ImportacaoEncaminhamentos {
         recusarConcluida();
         const { codigoZtSolicitacao } = despacho.recebido;
         const solicitacao = await getAplicSolicitacao().em(t).recuperarPorId(codigoZtSolicitacao);
-        aposUnidade(t.queryRunner, () => avisarResgate(solicitacao?.codigoProcessoVisual));
+        aposUnidade(t.queryRunner, () => {
+          avisarResgate(solicitacao?.codigoProcessoVisual);
+          for (const { id } of alvos) apagarRascunhos(id).catch(registrarErro);
+        });
       }
       await rep.atualizar(
         alvos.map(({ id }) => id),
