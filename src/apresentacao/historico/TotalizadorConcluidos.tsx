@@ -27,8 +27,9 @@ export function TotalizadorConcluidos() {
   return (
     <ListaBase
       title={EnumTotalizadores.descricao[EnumTotalizadores.SolicitacoesConcluidas]}
-      recoverSearchFieldList={(pagina, texto) =>
-        getAplicEncaminhamentos().recuperarSearchFieldConcluidas(pagina, texto)
+      pageSearchField
+      recoverSearchFieldList={(pular, texto) =>
+        getAplicEncaminhamentos().recuperarSearchFieldConcluidas(pular, texto)
       }
       search={pesquisa}
       onChangeSearch={setPesquisa}

@@ -103,11 +103,12 @@ describe('a day of the crew', () => {
     expect((await orders.recuperarEmAndamentoHome())?.id).toBe(7);
 
     expect(await orders.recuperarQuantidadeConcluidasDia()).toBe(2);
-    expect(ids((await orders.recuperarSearchFieldConcluidas(1, '')).dados)).toEqual([9, 8, 10]);
+    expect(ids((await orders.recuperarSearchFieldConcluidas(0, '')).dados)).toEqual([9, 8, 10]);
+    expect(ids((await orders.recuperarSearchFieldConcluidas(1, '')).dados)).toEqual([8, 10]);
   });
 
   test('a search finds a concluded order by its process', async () => {
-    expect(ids((await orders.recuperarSearchFieldConcluidas(1, '1026')).dados)).toEqual([10]);
+    expect(ids((await orders.recuperarSearchFieldConcluidas(0, '1026')).dados)).toEqual([10]);
   });
 
   test('the history pages through all but the pending orders, newest first', async () => {

@@ -14,6 +14,7 @@ import {
   EnumSituacaoEncaminhamento,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { LINHAS_POR_PAGINA } from '@/listas/busca';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
@@ -210,11 +211,10 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     );
   }
 
-  async recuperarSearchFieldConcluidas(_pagina: number, texto: string) {
-    const dados = await this.rep.recuperarConcluidasMenu({
-      where: procurar(texto, CONCLUIDAS),
-      order: { dataUltimaModificacao: 'DESC', id: 'DESC' },
-    });
+  /** A page at a time: they gather over the years. */
+  async recuperarSearchFieldConcluidas(pular: number, texto: string) {
+    const where = procurar(texto, CONCLUIDAS);
+    const dados = await this.rep.recuperarConcluidasMenu(where, LINHAS_POR_PAGINA, pular);
     return new SearchFieldQueryResult(dados.length, dados);
   }
 

@@ -7,7 +7,6 @@ import {
   IsNull,
   Not,
   Raw,
-  type FindManyOptions,
   type FindOptionsWhere,
   type SelectQueryBuilder,
 } from 'typeorm';
@@ -140,10 +139,14 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     return quantidade;
   }
 
-  async recuperarConcluidasMenu(opcoes: Pick<FindManyOptions<Encaminhamento>, 'where' | 'order'>) {
+  async recuperarConcluidasMenu(where: Condicao[], quantidade: number, pular: number) {
     await this.pronto();
     return this.cartoes()
-      .setFindOptions({ ...opcoes, loadEagerRelations: false })
+      .setFindOptions({ where, loadEagerRelations: false })
+      .orderBy('encaminhamentos.dataUltimaModificacao', 'DESC')
+      .addOrderBy('encaminhamentos.id', 'DESC')
+      .offset(pular)
+      .limit(quantidade)
       .getMany();
   }
 
