@@ -25,6 +25,11 @@ const dispositivo = {
 };
 const banco = { regex: '^typeorm', message: 'Screens reach the database through application services.' };
 const http = { regex: '^axios', message: 'Only src/base talks HTTP; use a client over ClienteApiZelto.' };
+const toque = {
+  regex: '^react-native$',
+  importNames: ['Pressable'],
+  message: 'Use Toque: it ignores the second tap of a double tap.',
+};
 const telas = {
   regex: '^(react$|react-native|@/componentes/)',
   message: 'A .ts file here is read by the background task, too: what draws stands in a .tsx file.',
@@ -43,7 +48,7 @@ const proibir = (andar, ...outros) => {
 const regras = andar => {
   if (andar === 'platform') return proibir(andar, banco, http);
   if (andar === 'base') return proibir(andar, dispositivo);
-  if (['componentes', 'apresentacao'].includes(andar)) return proibir(andar, dispositivo, banco, http);
+  if (['componentes', 'apresentacao'].includes(andar)) return proibir(andar, dispositivo, banco, http, toque);
   return proibir(andar, dispositivo, http);
 };
 
@@ -79,13 +84,13 @@ module.exports = [
   { files: ['src/enums/**'], rules: { '@typescript-eslint/no-redeclare': 'off' } },
   ...ANDARES.map(andar => ({
     files: [`src/${andar}/**`],
-    ignores: ['**/*.test.*'],
+    ignores: ['**/*.test.*', '**/Toque.tsx'],
     rules: regras(andar),
   })),
   {
     files: ['src/atendimento/**/*.tsx'],
     ignores: ['**/*.test.*'],
-    rules: proibir('atendimento', dispositivo, banco, http),
+    rules: proibir('atendimento', dispositivo, banco, http, toque),
   },
   {
     files: ['src/atendimento/**/*.ts'],

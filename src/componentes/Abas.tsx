@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState, type ComponentType } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { espacos, medidas, opacidades, paleta, tamanhos } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 import { Coluna, estilosComuns } from './vistas';
 
 interface Barra {
@@ -29,7 +30,7 @@ export function BarraDeAbas({ titulos, indice, aoMudar }: Barra) {
         contentContainerStyle={estilos.barra}
       >
         {titulos.map((titulo, posicao) => (
-          <Pressable
+          <Toque
             key={titulo}
             accessibilityRole="tab"
             aria-selected={posicao === indice}
@@ -46,7 +47,7 @@ export function BarraDeAbas({ titulos, indice, aoMudar }: Barra) {
             <Texto estiloFonte={paleta.fonts.medium} tamanhoFonte={tamanhos.fonte.padrao}>
               {titulo}
             </Texto>
-          </Pressable>
+          </Toque>
         ))}
       </ScrollView>
     </View>

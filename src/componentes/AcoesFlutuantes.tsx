@@ -18,7 +18,10 @@ interface Props {
   backGroundColor?: string;
 }
 
-const desenhar = (acao: AcaoFlutuante, posicao: number) => <BotaoBase key={posicao} {...acao} />;
+/** A button that takes another one's place is a new one. */
+const desenhar = (acao: AcaoFlutuante) => (
+  <BotaoBase key={acao.conteudo.label ?? acao.conteudo.iconName} {...acao} />
+);
 
 /** The bar of buttons at the foot of a screen. It makes room while the crew types. */
 export function AcoesFlutuantes({ acoes = [], backGroundColor = paleta.colors.background }: Props) {

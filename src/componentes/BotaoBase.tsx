@@ -1,10 +1,11 @@
-import { ActivityIndicator, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, type ViewStyle } from 'react-native';
 
 import { EnumEnfaseBotao } from '@/enums';
 
 import { Icone, rotuloDoIcone } from './Icone';
 import { espacos, medidas, opacidades, paleta, raios } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 
 export interface BotaoBaseProps {
   conteudo: { iconName?: string; label?: string };
@@ -41,7 +42,7 @@ export function BotaoBase({
   const cor = enfase === EnumEnfaseBotao.Alta ? onSurfaceVariant : text;
   const parado = !enable || loading;
   return (
-    <Pressable
+    <Toque
       accessibilityRole="button"
       accessibilityLabel={label ?? rotuloDoIcone(iconName)}
       aria-busy={loading}
@@ -61,7 +62,7 @@ export function BotaoBase({
           {label}
         </Texto>
       )}
-    </Pressable>
+    </Toque>
   );
 }
 

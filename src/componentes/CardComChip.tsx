@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Icone } from './Icone';
 import { ItemLista } from './ItemLista';
 import { espacos, medidas, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 
 interface Chip {
   titulo: string;
@@ -28,7 +29,7 @@ const { text, onSurface, surfaceVariant, error, padroes } = paleta.colors;
 function ChipDoCard({ titulo, icon, selecionado = false, onPress }: Chip) {
   const cor = selecionado ? onSurface : text;
   return (
-    <Pressable
+    <Toque
       accessibilityRole="checkbox"
       aria-checked={selecionado}
       accessibilityLabel={titulo}
@@ -39,7 +40,7 @@ function ChipDoCard({ titulo, icon, selecionado = false, onPress }: Chip) {
       <Texto cor={cor} styleExtra={estilos.tituloDoChip}>
         {titulo}
       </Texto>
-    </Pressable>
+    </Toque>
   );
 }
 
@@ -55,7 +56,7 @@ interface BotaoDaBordaProps {
 /** Drawn narrow at the card's edge, but as wide as a finger to the touch. */
 function BotaoDaBorda({ icone, rotulo, cor, aDireita, oculto, onPress }: BotaoDaBordaProps) {
   return (
-    <Pressable
+    <Toque
       accessibilityRole="button"
       accessibilityLabel={rotulo}
       aria-hidden={oculto}
@@ -66,7 +67,7 @@ function BotaoDaBorda({ icone, rotulo, cor, aDireita, oculto, onPress }: BotaoDa
       <View style={[estilos.borda, { borderColor: cor }]}>
         <Icone name={icone} size={tamanhos.icone.pequeno} color={cor} />
       </View>
-    </Pressable>
+    </Toque>
   );
 }
 

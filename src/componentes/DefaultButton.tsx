@@ -2,7 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
-  Pressable,
   StyleSheet,
   type PressableProps,
   type StyleProp,
@@ -11,6 +10,7 @@ import {
 
 import { direcoes, emPar, espacos, medidas, opacidades, paleta, raios, type Par } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 
 interface Props extends Omit<PressableProps, 'children' | 'style'> {
   children: ReactNode;
@@ -34,7 +34,7 @@ export function DefaultButton({
       colors={disabled ? paleta.colors.gradient.desabilitado : emPar(corFundo)}
       style={[estilos.pilula, style]}
     >
-      <Pressable
+      <Toque
         accessibilityRole="button"
         aria-busy={loading}
         disabled={disabled || loading}
@@ -45,7 +45,7 @@ export function DefaultButton({
         <Texto estiloFonte={paleta.fonts.bold} styleExtra={estilos.rotulo}>
           {children}
         </Texto>
-      </Pressable>
+      </Toque>
     </LinearGradient>
   );
 }

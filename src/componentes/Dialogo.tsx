@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { EnumTipoDialogo } from '@/enums';
 
@@ -10,6 +10,7 @@ import { Janela } from './Janela';
 import { sobreposicao, type PropsDaJanela } from './sobreposicao';
 import { direcoes, espacos, medidas, opacidades, paleta, raios, type Par } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 
 export interface DialogoConfigs {
   tipo?: EnumTipoDialogo;
@@ -70,7 +71,7 @@ function CaixaDeDialogo({ visivel, configs, fechar }: PropsDaJanela<DialogoConfi
           {botoes.map(
             (botao, posicao) =>
               botao && (
-                <Pressable
+                <Toque
                   key={posicao}
                   accessibilityRole="button"
                   style={({ pressed }) => [estilos.botao, pressed && estilos.pressionado]}
@@ -78,7 +79,7 @@ function CaixaDeDialogo({ visivel, configs, fechar }: PropsDaJanela<DialogoConfi
                 >
                   {botao.icone && <Icone name={botao.icone.tipo} color={botao.icone.cor} />}
                   <Texto>{botao.descricao}</Texto>
-                </Pressable>
+                </Toque>
               ),
           )}
         </View>

@@ -1,9 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentProps, ComponentType } from 'react';
-import { Pressable, StyleSheet, type StyleProp, type TextProps, type ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type TextProps, type ViewStyle } from 'react-native';
 
 import { medidas, opacidades, paleta, tamanhos } from './tema';
+import { Toque } from './Toque';
 
 const FAMILIAS = { material: MaterialIcons, community: MaterialCommunityIcons };
 export type FamiliaDeIcones = keyof typeof FAMILIAS;
@@ -66,7 +67,7 @@ interface BotaoIconeProps extends IconeProps {
 
 export function BotaoIcone({ rotulo, onPress, disabled, style, ...icone }: BotaoIconeProps) {
   return (
-    <Pressable
+    <Toque
       accessibilityRole="button"
       accessibilityLabel={rotulo ?? rotuloDoIcone(icone.name)}
       disabled={disabled}
@@ -74,7 +75,7 @@ export function BotaoIcone({ rotulo, onPress, disabled, style, ...icone }: Botao
       style={({ pressed }) => [estilos.botao, style, pressed && estilos.pressionado]}
     >
       <Icone {...icone} />
-    </Pressable>
+    </Toque>
   );
 }
 

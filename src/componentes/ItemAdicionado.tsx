@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { BotaoIcone, Icone } from './Icone';
 import type { Coluna } from './ItemLista';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 
 interface Props {
   descricao: string;
@@ -18,7 +19,7 @@ interface Props {
 export function ItemAdicionado({ descricao, outrasColunas = [], onPress, icone, aoRemover }: Props) {
   return (
     <View style={estilos.linha}>
-      <Pressable
+      <Toque
         accessibilityRole={onPress && 'button'}
         disabled={!onPress}
         style={({ pressed }) => [estilos.toque, pressed && estilos.pressionado]}
@@ -31,7 +32,7 @@ export function ItemAdicionado({ descricao, outrasColunas = [], onPress, icone, 
           ))}
         </View>
         {icone && <Icone name={icone} size={tamanhos.icone.linha} />}
-      </Pressable>
+      </Toque>
       {aoRemover && (
         <BotaoIcone
           name="delete"

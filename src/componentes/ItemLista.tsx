@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { AcaoComIcone } from './acaoComIcone';
 import { Icone } from './Icone';
 import { ModalOptions } from './ModalOptions';
 import { espacos, medidas, opacidades, tamanhos } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 
 export interface Coluna {
   descricao: string;
@@ -124,14 +125,14 @@ export function ItemLista({
 
   if (!onPress && acoes.length === 0) return <View style={estilos.item}>{conteudo}</View>;
   return (
-    <Pressable
+    <Toque
       accessibilityRole="button"
       onPress={() => onPress?.()}
       onLongPress={() => abrirAcoes(descricao, presentes)}
       style={({ pressed }) => [estilos.item, estilos.toque, pressed && estilos.pressionado]}
     >
       {conteudo}
-    </Pressable>
+    </Toque>
   );
 }
 

@@ -1,8 +1,9 @@
 import { useState, type ReactNode } from 'react';
-import { KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, Modal, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { espacos, paleta } from './tema';
+import { Toque } from './Toque';
 import { useMovimentoReduzido } from './useMovimentoReduzido';
 
 interface Props {
@@ -28,7 +29,7 @@ const TOQUE_DUPLO = 300;
 function Fundo({ aoTocar }: { aoTocar: () => void }) {
   const [aberto] = useState(() => performance.now());
   return (
-    <Pressable
+    <Toque
       testID="fundo"
       aria-hidden
       focusable={false}

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { ListaBase, type ListaBaseProps } from './ListaBase';
 import { espacos, medidas, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 
 export interface Selecionavel {
   id: number;
@@ -82,7 +83,7 @@ export function ItemMultiSelect({ titulo, subLinhas = [], item }: ItemProps) {
     setSelecionado(!selecionado);
   };
   return (
-    <Pressable
+    <Toque
       accessibilityRole="checkbox"
       aria-checked={selecionado}
       style={[estilos.chip, selecionado && estilos.selecionado]}
@@ -94,7 +95,7 @@ export function ItemMultiSelect({ titulo, subLinhas = [], item }: ItemProps) {
           {linha}
         </Texto>
       ))}
-    </Pressable>
+    </Toque>
   );
 }
 

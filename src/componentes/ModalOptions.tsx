@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { AcaoComIcone } from './acaoComIcone';
 import { DivisorDegradePequeno } from './Divisores';
@@ -7,6 +7,7 @@ import { Janela } from './Janela';
 import { sobreposicao, type PropsDaJanela } from './sobreposicao';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
+import { Toque } from './Toque';
 
 interface ModalOptionsConfigs {
   titulo: string;
@@ -25,7 +26,7 @@ function Menu({ visivel, configs: { titulo, itens = [] }, fechar }: PropsDaJanel
           {itens.map(
             ({ descricao, acao, icone, ativo }, posicao) =>
               ativo !== false && (
-                <Pressable
+                <Toque
                   key={posicao}
                   accessibilityRole="menuitem"
                   style={({ pressed }) => [estilos.item, pressed && estilos.pressionado]}
@@ -33,7 +34,7 @@ function Menu({ visivel, configs: { titulo, itens = [] }, fechar }: PropsDaJanel
                 >
                   {icone && <Icone name={icone.tipo} color={icone.cor} />}
                   <Texto styleExtra={estilos.rotulo}>{descricao}</Texto>
-                </Pressable>
+                </Toque>
               ),
           )}
         </ScrollView>

@@ -1,2 +1,2 @@
 /** A second press within this time after the first was meant for the same button. */
-export const TOQUE_DUPLO_MS = 500;
+export const TOQUE_DUPLO_MS = 600;

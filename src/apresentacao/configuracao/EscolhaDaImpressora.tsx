@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { usarImpressora } from '@/atendimento/impressao';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -7,6 +7,7 @@ import { Icone } from '@/componentes/Icone';
 import { Janela } from '@/componentes/Janela';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 import { useOcupado } from '@/componentes/useOcupado';
 import { EnumImpressao } from '@/enums';
 import { ZebraModule, type Aparelho } from '@/platform/impressora';
@@ -61,7 +62,7 @@ export function EscolhaDaImpressora({ pareados, fechar }: Props) {
         </Texto>
         <ScrollView style={estilos.lista}>
           {aparelhos.map(aparelho => (
-            <Pressable
+            <Toque
               key={aparelho.endereco}
               accessibilityRole="menuitem"
               disabled={escolhendo}
@@ -70,7 +71,7 @@ export function EscolhaDaImpressora({ pareados, fechar }: Props) {
             >
               {aparelho.pareado && <Icone name="print" />}
               <Texto styleExtra={estilos.nome}>{aparelho.nome}</Texto>
-            </Pressable>
+            </Toque>
           ))}
         </ScrollView>
         <DefaultButton loading={buscando} onPress={buscar}>

@@ -1,7 +1,6 @@
 import { Children, useRef, useState, type ReactNode } from 'react';
 import {
   Animated,
-  Pressable,
   ScrollView,
   StyleSheet,
   View,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 
 import { espacos, medidas, paleta } from '@/componentes/tema';
+import { Toque } from '@/componentes/Toque';
 
 const { primary, surface } = paleta.colors;
 const PONTO = 10;
@@ -59,7 +59,7 @@ export function Carousel({ children }: { children: ReactNode }) {
           const width = posicao.interpolate({ ...perto, outputRange: [PONTO, PONTO_ATUAL, PONTO] });
           const backgroundColor = posicao.interpolate({ ...perto, outputRange: [surface, primary, surface] });
           return (
-            <Pressable
+            <Toque
               key={indice}
               accessibilityRole="button"
               accessibilityLabel={`Página ${indice + 1}`}
@@ -67,7 +67,7 @@ export function Carousel({ children }: { children: ReactNode }) {
               onPress={() => irPara(indice)}
             >
               <Animated.View style={[estilos.ponto, { width, backgroundColor }]} />
-            </Pressable>
+            </Toque>
           );
         })}
       </View>

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { BackgroundGradient } from '@/componentes/BackgroundGradient';
 import { Icone } from '@/componentes/Icone';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, opacidades, paleta, raios, tamanhos, type Par } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { estilosComuns } from '@/componentes/vistas';
@@ -28,7 +29,7 @@ function Totalizador({ titulo, contar, verTodos, corFundo = paleta.colors.backgr
       <View>
         <Texto tamanhoFonte={verTodos ? tamanhos.fonte.padrao : tamanhos.fonte.media}>{titulo}</Texto>
         {verTodos && (
-          <Pressable
+          <Toque
             accessibilityRole="button"
             hitSlop={espacos.medio}
             onPress={verTodos}
@@ -36,7 +37,7 @@ function Totalizador({ titulo, contar, verTodos, corFundo = paleta.colors.backgr
           >
             <Texto>Ver todos </Texto>
             <Icone name="open-in-new" size={tamanhos.icone.mini} />
-          </Pressable>
+          </Toque>
         )}
       </View>
       <Texto tamanhoFonte={tamanhos.fonte.total}>{quantidade}</Texto>

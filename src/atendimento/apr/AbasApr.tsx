@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Folha } from '@/componentes/formulario/FolhaModal';
 import { SwitchComLabel } from '@/componentes/formulario/SwitchComLabel';
@@ -9,6 +9,7 @@ import { ItemMultiSelect } from '@/componentes/ListaMultiSelect';
 import { TextoInformacao } from '@/componentes/secoes';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 import type { Apr, EpiEpcAprSolicitacao } from '@/domain/apr';
 import { EnumTipoAprEpiEpc as Tipo } from '@/enums';
 
@@ -107,7 +108,7 @@ function Equipamentos({ tipo, titulo, apr, marcas, aoMarcar }: Props & { tipo: T
   const codigos = itens.map(item => item.codigoEpiEpcZel);
   return (
     <View style={estilos.lista}>
-      <Pressable
+      <Toque
         accessibilityRole="button"
         style={({ pressed }) => [estilos.barra, pressed && estilos.pressionada]}
         onPress={() => setAberta(true)}
@@ -116,7 +117,7 @@ function Equipamentos({ tipo, titulo, apr, marcas, aoMarcar }: Props & { tipo: T
           {titulo}
         </Texto>
         <Icone familia="community" name="plus-circle-outline" />
-      </Pressable>
+      </Toque>
       {itens
         .filter(item => marcas.episEpcs.includes(item.codigoEpiEpcZel))
         .map(item => (

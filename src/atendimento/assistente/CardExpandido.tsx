@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { Icone } from '@/componentes/Icone';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 import { EnumEnfaseBotao, EnumTipoEtapa } from '@/enums';
 
 interface Props {
@@ -30,7 +31,7 @@ export function CardExpandido(props: Props) {
   return (
     <View style={estilos.cartao}>
       <View style={estilos.cabecalho}>
-        <Pressable
+        <Toque
           accessibilityRole="button"
           accessibilityLabel={titulo}
           aria-expanded={aberto}
@@ -41,7 +42,7 @@ export function CardExpandido(props: Props) {
             {titulo}
           </Texto>
           {!acaoAdicional && <Icone name={iconeDoEstado(props)} />}
-        </Pressable>
+        </Toque>
         {acaoAdicional && (
           <>
             <BotaoBase
@@ -52,7 +53,7 @@ export function CardExpandido(props: Props) {
               conteudo={{ label: acaoAdicional.nome }}
               onPress={acaoAdicional.acao}
             />
-            <Pressable
+            <Toque
               aria-hidden
               importantForAccessibility="no-hide-descendants"
               focusable={false}
@@ -60,7 +61,7 @@ export function CardExpandido(props: Props) {
               onPress={onPress}
             >
               <Icone name={iconeDoEstado(props)} />
-            </Pressable>
+            </Toque>
           </>
         )}
       </View>

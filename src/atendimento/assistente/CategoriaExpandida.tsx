@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
 import { estaNaVez } from '@/atendimento/fluxoEtapas';
@@ -17,6 +17,7 @@ import {
   type Par,
 } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 import type { EnumEtapas } from '@/enums';
 import { useAppDispatch, useAppSelector } from '@/estado/estado';
 
@@ -78,7 +79,7 @@ export function CategoriaExpandida({
   return (
     <View ref={card} collapsable={false} style={[estilos.card, !alcancada && estilos.porVir]}>
       <LinearGradient {...direcoes.horizontal} colors={cores} style={estilos.barra}>
-        <Pressable
+        <Toque
           accessibilityRole="button"
           accessibilityLabel={titulo}
           aria-expanded={aberta}
@@ -93,10 +94,10 @@ export function CategoriaExpandida({
           >
             {titulo}
           </Texto>
-        </Pressable>
+        </Toque>
         {aberta && showRightIcon && rightIcon}
         {aberta && syncIcon}
-        <Pressable
+        <Toque
           aria-hidden
           importantForAccessibility="no-hide-descendants"
           focusable={false}
@@ -105,7 +106,7 @@ export function CategoriaExpandida({
           onPress={alternar}
         >
           <Icone name={aberta ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={tamanhos.icone.pequeno} />
-        </Pressable>
+        </Toque>
       </LinearGradient>
       {aberta && <View style={estilos.conteudo}>{children}</View>}
     </View>

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { dataInformada, DateUtils } from '@/base/datas';
 import { espacos, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 import { EnumTipoEquipto } from '@/enums';
 import type { Nomes } from '@/map/equipamentos';
 
@@ -45,13 +46,13 @@ export function LinhaManobra({ descricao, inicio, fim, corDoFim, onPress, childr
   // Buttons within a button can't be reached by everybody.
   if (!onPress) return <View style={estilos.linha}>{conteudo}</View>;
   return (
-    <Pressable
+    <Toque
       accessibilityRole="button"
       style={({ pressed }) => [estilos.linha, pressed && estilos.pressionada]}
       onPress={onPress}
     >
       {conteudo}
-    </Pressable>
+    </Toque>
   );
 }
 

@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { Icone } from '@/componentes/Icone';
 import { Janela } from '@/componentes/Janela';
 import { useMostrar } from '@/componentes/Rolagem';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 
 import { MolduraDeCampo, type MolduraProps } from './MolduraDeCampo';
 
@@ -66,7 +67,7 @@ export function ListaSuspensa<V extends string | number>({
 
   return (
     <MolduraDeCampo {...moldura}>
-      <Pressable
+      <Toque
         ref={caixa}
         accessibilityRole="combobox"
         accessibilityLabel={accessibilityLabel ?? (label || placeholder)}
@@ -80,12 +81,12 @@ export function ListaSuspensa<V extends string | number>({
           {escolhido?.label ?? placeholder}
         </Texto>
         {!disabled && <Icone name={aberta ? 'expand-less' : 'expand-more'} size={tamanhos.icone.seta} />}
-      </Pressable>
+      </Toque>
       <Janela visivel={aberta} aoFechar={() => setAberta(false)} rotulo={label}>
         <View style={[estilos.lista, posicao]}>
           <ScrollView>
             {items.map(item => (
-              <Pressable
+              <Toque
                 key={item.value}
                 accessibilityRole="menuitem"
                 style={({ pressed }) => [estilos.opcao, pressed && estilos.pressionada]}
@@ -93,7 +94,7 @@ export function ListaSuspensa<V extends string | number>({
               >
                 <Texto styleExtra={estilos.texto}>{item.label}</Texto>
                 {item === escolhido && <Icone name="check" size={tamanhos.icone.pequeno} />}
-              </Pressable>
+              </Toque>
             ))}
           </ScrollView>
         </View>

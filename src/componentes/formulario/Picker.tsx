@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { DivisorDegradePequeno } from '@/componentes/Divisores';
 import { Janela } from '@/componentes/Janela';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 
 import type { TextoInputProps } from './TextoInput';
 import { TouchableInput } from './TouchableInput';
@@ -63,14 +64,14 @@ export function Picker<M extends string | number>({
           <DivisorDegradePequeno />
           <ScrollView style={estilos.opcoes}>
             {oferecidos.map(valor => (
-              <Pressable
+              <Toque
                 key={valor}
                 accessibilityRole="menuitem"
                 style={({ pressed }) => [estilos.opcao, pressed && estilos.pressionada]}
                 onPress={() => escolher(valor)}
               >
                 <Texto>{descricao[valor]}</Texto>
-              </Pressable>
+              </Toque>
             ))}
           </ScrollView>
         </View>

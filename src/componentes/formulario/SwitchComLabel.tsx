@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, Switch, View } from 'react-native';
 
 import { espacos, medidas, opacidades, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { Toque } from '@/componentes/Toque';
 
 interface Props {
   value: boolean;
@@ -31,7 +32,7 @@ export function SwitchComLabel({
   return (
     <View style={[estilos.linha, inverseLabel && estilos.invertida, disabled && estilos.travada]}>
       {/* The whole row answers to a finger; it lies behind the switch, which answers by itself. */}
-      <Pressable
+      <Toque
         aria-hidden
         focusable={false}
         importantForAccessibility="no"

@@ -1,4 +1,6 @@
-import { Pressable } from 'react-native';
+import {} from 'react-native';
+
+import { Toque } from '@/componentes/Toque';
 
 import { TextoInput, type TextoInputProps } from './TextoInput';
 
@@ -9,8 +11,8 @@ interface Props extends Omit<TextoInputProps, 'rightFn' | 'picker' | 'editable'>
 /** A field whose value is chosen elsewhere: a press anywhere on it opens the choice. */
 export function TouchableInput({ onPress, disabled = false, ...resto }: Props) {
   return (
-    <Pressable disabled={disabled} accessible={false} focusable={false} onPress={onPress}>
+    <Toque disabled={disabled} accessible={false} focusable={false} onPress={onPress}>
       <TextoInput picker multiline editable={false} disabled={disabled} rightFn={onPress} {...resto} />
-    </Pressable>
+    </Toque>
   );
 }

@@ -1,8 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { paleta } from '@/componentes/tema';
+import { Toque } from '@/componentes/Toque';
 import { MapaDoAparelho, type MapaProps, type Regiao } from '@/platform/mapa';
 
 import { distanciaRedonda, projetar, type Tamanho } from './projecao';
@@ -23,7 +24,7 @@ const linhas = (origem: number, passo: number, fim: number) => {
 function MapaDesenhado({ regiaoInicial, regiao, marcadores, usuario, onPress }: MapaProps) {
   const [tamanho, setTamanho] = useState<Tamanho>();
   return (
-    <Pressable
+    <Toque
       accessibilityRole={onPress && 'button'}
       accessibilityLabel="Mapa"
       disabled={!onPress}
@@ -32,7 +33,7 @@ function MapaDesenhado({ regiaoInicial, regiao, marcadores, usuario, onPress }: 
       onLayout={({ nativeEvent }) => setTamanho(nativeEvent.layout)}
     >
       {tamanho && <Desenho {...{ tamanho, marcadores, usuario }} regiao={regiao ?? regiaoInicial} />}
-    </Pressable>
+    </Toque>
   );
 }
 
