@@ -93,6 +93,16 @@ test('a refresh while the clock was ahead keeps no later change away', async () 
   expect(vezes('/Veiculos')).toBe(2);
 });
 
+test('what changes while a list is fetched comes with the next refresh', async () => {
+  const veiculos = servidor.estado.listas.get(EnumControleSincronismo.Veiculos)!;
+  const quando = () => Boolean((veiculos.alterada = new Date()));
+  servidor.falhas.push({ caminho: '/v1/Veiculos', quando, demora: 1100 });
+  await getAplicControleSincronismo().sincronizar();
+  servidor.falhas.length = 0;
+  await getAplicControleSincronismo().sincronizar();
+  expect(vezes('/Veiculos')).toBe(2);
+});
+
 test('a server that goes silent ends the run; the next one takes up the lists that are missing', async () => {
   semEsperas();
   const silence = () => Boolean(servidor.parar());

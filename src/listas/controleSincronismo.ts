@@ -119,8 +119,10 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   /** Answers why the list could not be refreshed, if so. */
   private async sincronizarLista(lista: Sincronizavel, pendente: ListaPendente): Promise<unknown> {
     const inicio = lerAlteracao(pendente.dataUltimaAtualizacao) ?? DESDE_SEMPRE;
+    // What changes while the list is fetched and stored is left to the next attempt.
+    const dataUltimaTentativa = new Date();
     const anotar = (resultado: Partial<ControleSincronismo>) =>
-      this.salvar({ id: pendente.id, dataUltimaTentativa: new Date(), ...resultado }).catch(registrarErro);
+      this.salvar({ id: pendente.id, dataUltimaTentativa, ...resultado }).catch(registrarErro);
     try {
       const alterada = await lista.sincronizar(inicio);
       const dataSincronismo = lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date();
