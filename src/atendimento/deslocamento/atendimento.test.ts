@@ -1,7 +1,7 @@
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import { getAplicEstorno } from '@/atendimento/estorno';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
-import { EnumOperacaoEnvio, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
+import { EnumOperacaoEnvio, EnumSituacaoEncaminhamento, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
@@ -255,10 +255,18 @@ test('an order that was taken back on the way and comes again under its code has
   for (const [fazer] of [partida, chegadaLocal, execucao]) await fazer();
   await lacres.substituir(solicitacao.id, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
 
-  await receber();
-  await consultar('DELETE FROM LOG_COMUNICACAO_ENVIO_API');
-  for (const [fazer] of [partida, chegadaLocal]) await fazer();
-  expect(await operacoes()).toEqual(['IniciarAtendimentoSolicitacao', 'InformarChegadaLocal']);
+  const irDeNovo = async () => {
+    await receber();
+    await consultar('DELETE FROM LOG_COMUNICACAO_ENVIO_API');
+    for (const [fazer] of [partida, chegadaLocal]) await fazer();
+    return operacoes();
+  };
+  // Sent anew while the crew is at it, it is still the same visit.
+  expect(await irDeNovo()).toEqual([]);
+  expect(await lacres.ler(solicitacao.id)).toHaveLength(1);
+
+  await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 0, SITUACAO = ${EnumSituacaoEncaminhamento.Resgatada}`);
+  expect(await irDeNovo()).toEqual(['IniciarAtendimentoSolicitacao', 'InformarChegadaLocal']);
   expect(await lacres.ler(solicitacao.id)).toEqual([]);
   expect(await getAplicEstorno().foiExecutado(ORDEM)).toBe(false);
 });

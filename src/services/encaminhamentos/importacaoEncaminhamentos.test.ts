@@ -353,7 +353,7 @@ test('a cancellation that is stored late leaves alone what was sent for the requ
 });
 
 test('an order that was given up, or taken back by the same reply, comes again under its code', async () => {
-  const [given, rescued] = dispatch(2);
+  const [given, rescued, atWork] = dispatch(3);
   const again = (despacho: Despacho) => {
     servidor.estado.confirmados.delete(`7/${despacho.encaminhamento.codigoEncaminhamento}`);
     servidor.estado.despachos.push(
@@ -363,20 +363,23 @@ test('an order that was given up, or taken back by the same reply, comes again u
   await importacao.sincronizarEncaminhamentos();
   await importacao.sincronizarEncaminhamentos();
   await consultar(`UPDATE ENCAMINHAMENTOS SET SITUACAO = ${Situacao.DesistenciaNaUM} WHERE ID = 3001`);
+  await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${Etapa.Execucao} WHERE ID = 3003`);
 
   resgatar(servidor.estado, rescued);
   again(rescued);
   again(given);
+  again(atWork);
   const database = jest.spyOn(getRepDespachosRecebidos(), 'recuperarRetidos').mockResolvedValueOnce([]);
   await importacao.sincronizarEncaminhamentos();
   database.mockRestore();
-  expect(await heldCodes()).toEqual([3003, 3002, 3001]);
+  expect(await heldCodes()).toEqual([3004, 3002, 3001, 3003]);
 
   await importacao.sincronizarEncaminhamentos();
   expect(await stored()).toMatchObject([
     { id: 3001, situacao: Situacao.Pendente },
     { id: 3002, situacao: Situacao.Pendente },
-    { id: 3003 },
+    { id: 3003, etapa: Etapa.Execucao },
+    { id: 3004 },
   ]);
 });
 

@@ -182,15 +182,20 @@ export class ImportacaoEncaminhamentos {
     await getRepDespachosRecebidos().em(t).liberar(despachos);
   }
 
-  /** An order that comes again under its code waits for a visit of its own: the earlier one counts no more. */
+  /** An order that comes again under its code waits for a visit of its own, unless the crew is at it. */
   private async registrar(encaminhamentos: Encaminhamento[], t: Transacao): Promise<void> {
-    await getRepEncaminhamentos().em(t).salvarBloco(encaminhamentos, encaminhamentos.length);
-    const codigoEncaminhamento = In(encaminhamentos.map(({ id }) => id));
+    const rep = getRepEncaminhamentos().em(t);
+    const emAndamento = await rep.recuperarEmAndamento();
+    for (const encaminhamento of encaminhamentos) {
+      if (encaminhamento.id === emAndamento?.id) encaminhamento.etapa = emAndamento.etapa;
+    }
+    const codigos = encaminhamentos.map(({ id }) => id).filter(id => id !== emAndamento?.id);
     for (const marco of MARCOS) {
       await new RepCadBase(marco)
         .em(t)
-        .atualizar({ codigoEncaminhamento }, { status: EnumStatusInicioAtendimento.Estornado });
+        .atualizar({ codigoEncaminhamento: In(codigos) }, { status: EnumStatusInicioAtendimento.Estornado });
     }
+    await rep.salvarBloco(encaminhamentos, encaminhamentos.length);
     await getAplicLogSituacaoEncaminhamento().em(t).registrarAceites(encaminhamentos);
   }
 
