@@ -23,6 +23,12 @@ function eraParaOutro(dono: object, { nativeEvent, timeStamp: quando }: GestureR
   return dono !== ultimo.dono;
 }
 
+/** For a toolkit's own rows, as `onTouchEnd` of what holds them. */
+export function notarToque({ nativeEvent, timeStamp: quando }: GestureResponderEvent): void {
+  const { pageX: x, pageY: y } = nativeEvent.changedTouches[0];
+  ultimo = { x, y, quando };
+}
+
 /**
  * Everything that can be pressed. What a press opens or uncovers lies where the pressed thing was, and gets the second
  * tap of a double tap: it ignores it.

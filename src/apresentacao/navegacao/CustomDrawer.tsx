@@ -9,6 +9,7 @@ import { DivisorDegradePequeno } from '@/componentes/Divisores';
 import { BotaoIcone, Icone } from '@/componentes/Icone';
 import { espacos, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import { notarToque } from '@/componentes/Toque';
 import type { Usuarios } from '@/domain/usuarios';
 
 interface Props extends DrawerContentComponentProps {
@@ -31,7 +32,9 @@ export function CustomDrawer({ user, sair, ...gaveta }: Props) {
         />
       </View>
       <DivisorDegradePequeno />
-      <DrawerItemList {...gaveta} />
+      <View onTouchEnd={notarToque}>
+        <DrawerItemList {...gaveta} />
+      </View>
     </DrawerContentScrollView>
   );
 }
