@@ -2,6 +2,8 @@ import { createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { Text } from 'react-native';
 
+import { abrirTela } from '@/testes/tela';
+
 import { Toque } from './Toque';
 
 jest.mock('@/platform/toque', () => ({ TOQUE_DUPLO_MS: 600 }));
@@ -51,4 +53,19 @@ test('quick presses elsewhere, on the same button and with a mouse count', () =>
   apertar('Somar 1', 9400, 300);
   expect(screen.getByText('Passo 4')).toBeTruthy();
   expect(screen.getByText('Somar 2')).toBeTruthy();
+});
+
+test('on a screen that is left nothing can be pressed', () => {
+  const aoApertar = jest.fn();
+  const isFocused = jest.fn(() => true);
+  abrirTela(
+    <Toque onPress={aoApertar}>
+      <Text>Salvar</Text>
+    </Toque>,
+    { isFocused },
+  );
+  apertar('Salvar', 20_000);
+  isFocused.mockReturnValue(false);
+  apertar('Salvar', 20_100);
+  expect(aoApertar).toHaveBeenCalledTimes(1);
 });

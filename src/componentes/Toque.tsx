@@ -1,4 +1,5 @@
-import { useRef, type ComponentProps } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useRef, type ComponentProps } from 'react';
 import { Pressable, type GestureResponderEvent } from 'react-native';
 
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
@@ -31,14 +32,14 @@ export function notarToque({ nativeEvent, timeStamp: quando }: GestureResponderE
 
 /**
  * Everything that can be pressed. What a press opens or uncovers lies where the pressed thing was, and gets the second
- * tap of a double tap: it ignores it.
+ * tap of a double tap: it ignores it. So does what stands on a screen that is left, which can still be pressed while it
+ * goes.
  */
 export function Toque({ onPress, ...resto }: ComponentProps<typeof Pressable>) {
   const dono = useRef({});
-  return (
-    <Pressable
-      {...resto}
-      onPress={onPress && (evento => !eraParaOutro(dono.current, evento) && onPress(evento))}
-    />
-  );
+  const tela = useContext(NavigationContext);
+  const apertar = (evento: GestureResponderEvent) => {
+    if (!eraParaOutro(dono.current, evento) && tela?.isFocused() !== false) onPress?.(evento);
+  };
+  return <Pressable {...resto} onPress={onPress && apertar} />;
 }

@@ -12,7 +12,7 @@ configure({ asyncUtilTimeout: 10_000 });
 
 /** Draws a screen within what the app puts around it. */
 export function abrirTela(tela: ReactElement, rotas: object = {}) {
-  const navegacao = { getParent: () => undefined, ...rotas };
+  const navegacao = { getParent: () => undefined, isFocused: () => true, ...rotas };
   const App = ({ children }: { children: ReactNode }) => (
     <Provider store={getEstado()}>
       <PaperProvider>
