@@ -182,10 +182,18 @@ export class ImportacaoEncaminhamentos {
     await getRepDespachosRecebidos().em(t).liberar(despachos);
   }
 
-  /** An order that comes again under its code waits for a visit of its own, unless the crew is at it. */
   private async registrar(encaminhamentos: Encaminhamento[], t: Transacao): Promise<void> {
     const rep = getRepEncaminhamentos().em(t);
-    const emAndamento = await rep.recuperarEmAndamento();
+    const id = In(encaminhamentos.map(encaminhamento => encaminhamento.id));
+    if (await rep.existe({ where: { id }, loadEagerRelations: false }))
+      await this.recomecar(encaminhamentos, t);
+    await rep.salvarBloco(encaminhamentos, encaminhamentos.length);
+    await getAplicLogSituacaoEncaminhamento().em(t).registrarAceites(encaminhamentos);
+  }
+
+  /** An order that comes again under its code waits for a visit of its own, unless the crew is at it. */
+  private async recomecar(encaminhamentos: Encaminhamento[], t: Transacao): Promise<void> {
+    const emAndamento = await getRepEncaminhamentos().em(t).recuperarEmAndamento();
     for (const encaminhamento of encaminhamentos) {
       if (encaminhamento.id === emAndamento?.id) encaminhamento.etapa = emAndamento.etapa;
     }
@@ -195,8 +203,6 @@ export class ImportacaoEncaminhamentos {
         .em(t)
         .atualizar({ codigoEncaminhamento: In(codigos) }, { status: EnumStatusInicioAtendimento.Estornado });
     }
-    await rep.salvarBloco(encaminhamentos, encaminhamentos.length);
-    await getAplicLogSituacaoEncaminhamento().em(t).registrarAceites(encaminhamentos);
   }
 
   /** The crew gets an order with what can be stored of it. It is held, to be tried again after the others. */
