@@ -1,13 +1,16 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { esperar } from '@/base/espera';
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { ItemAdicionado } from '@/componentes/ItemAdicionado';
 import type { Coluna } from '@/componentes/ItemLista';
 import { useMostrar } from '@/componentes/Rolagem';
 import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
+import { useOcupado } from '@/componentes/useOcupado';
 import { EnumEnfaseBotao } from '@/enums';
+import { TOQUE_DUPLO_MS } from '@/platform/toque';
 
 import type { Campos } from './estadoFormulario';
 import { Formulario } from './Formulario';
@@ -75,6 +78,9 @@ export function LinhasDigitadas<F extends object, T extends object>({
   const concluir = useEffectEvent(async () => entrada.estado.intocado() || adicionar());
   const { antesDeSalvar } = lista.estado;
   useEffect(() => antesDeSalvar(() => concluir()), [antesDeSalvar]);
+  const [, executar] = useOcupado();
+  // The second press of a double press would find the inputs empty, and complain.
+  const aoApertar = () => executar(() => Promise.all([adicionar(), esperar(TOQUE_DUPLO_MS)]));
   const editar = (linha: T) => {
     recomecar(linha);
     if (inicio.current) mostrar(inicio.current);
@@ -87,7 +93,7 @@ export function LinhasDigitadas<F extends object, T extends object>({
         <BotaoBase
           enfase={EnumEnfaseBotao.Media}
           conteudo={{ iconName: editando ? 'check' : 'add', label: editando ? 'Salvar' : 'Adicionar' }}
-          onPress={() => void adicionar()}
+          onPress={() => void aoApertar()}
         />
         {children}
       </View>
