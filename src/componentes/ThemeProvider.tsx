@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Icone } from './Icone';
 import { tema } from './tema';
+import { notarToque } from './Toque';
 
 const fontes = {
   'Roboto-Regular': Roboto_400Regular,
@@ -43,6 +44,7 @@ function AreaLivre({ children }: { children: ReactNode }) {
   return (
     <KeyboardAvoidingView
       behavior="padding"
+      onTouchStart={notarToque}
       style={[estilos.area, { paddingLeft: left, paddingRight: right }]}
     >
       {children}

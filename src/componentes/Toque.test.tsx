@@ -1,56 +1,65 @@
 import { createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { abrirTela } from '@/testes/tela';
 
-import { Toque } from './Toque';
+import { notarToque, Toque } from './Toque';
 
 jest.mock('@/platform/toque', () => ({ TOQUE_DUPLO_MS: 600 }));
 
-/** The test's browser knows neither the place nor the kind of a press. */
-function apertar(texto: string, timeStamp: number, pageX = 100, pointerType = 'touch') {
-  const botao = screen.getByText(texto);
-  const evento = createEvent.click(botao);
-  for (const [nome, value] of Object.entries({ timeStamp, pageX, pageY: 0, pointerType })) {
-    Object.defineProperty(evento, nome, { value });
-  }
-  fireEvent(botao, evento);
+function disparar(tipo: 'touchStart' | 'click', texto: string, campos: object) {
+  const alvo = screen.getByText(texto);
+  const evento = createEvent[tipo](alvo);
+  for (const [nome, value] of Object.entries(campos)) Object.defineProperty(evento, nome, { value });
+  fireEvent(alvo, evento);
 }
+const tocar = (texto: string, timeStamp: number, pageX = 100) => {
+  disparar('touchStart', texto, { timeStamp, changedTouches: [{ pageX, pageY: 0 }] });
+  disparar('click', texto, { timeStamp });
+};
 
 /** Each button takes the place of the one before. */
 function Passos() {
   const [passo, setPasso] = useState(1);
   const [toques, setToques] = useState(0);
   return (
-    <>
+    <View onTouchStart={notarToque}>
       <Toque key={passo} onPress={() => setPasso(passo + 1)}>
         <Text>Passo {passo}</Text>
       </Toque>
       <Toque onPress={() => setToques(toques + 1)}>
         <Text>Somar {toques}</Text>
       </Toque>
-    </>
+    </View>
   );
 }
 
 test('a burst of taps reaches only what was there at the first one', () => {
   render(<Passos />);
-  apertar('Passo 1', 1000);
-  apertar('Passo 2', 1500);
-  apertar('Passo 2', 2000, 110);
+  tocar('Passo 1', 1000);
+  tocar('Passo 2', 1500);
+  tocar('Passo 2', 2000, 110);
   expect(screen.getByText('Passo 2')).toBeTruthy();
-  apertar('Passo 2', 2700);
+  tocar('Passo 2', 2700);
   expect(screen.getByText('Passo 3')).toBeTruthy();
+});
+
+test('taps that nothing answers belong to the burst', () => {
+  render(<Passos />);
+  tocar('Passo 1', 5000);
+  disparar('touchStart', 'Passo 2', { timeStamp: 5350, changedTouches: [{ pageX: 100, pageY: 0 }] });
+  tocar('Passo 2', 5700);
+  expect(screen.getByText('Passo 2')).toBeTruthy();
 });
 
 test('quick presses elsewhere, on the same button and with a mouse count', () => {
   render(<Passos />);
-  apertar('Passo 1', 9000);
-  apertar('Passo 2', 9100, 200);
-  apertar('Passo 3', 9200, 200, 'mouse');
-  apertar('Somar 0', 9300, 300);
-  apertar('Somar 1', 9400, 300);
+  tocar('Passo 1', 9000);
+  tocar('Passo 2', 9100, 200);
+  disparar('click', 'Passo 3', { timeStamp: 10_000 });
+  tocar('Somar 0', 10_100, 300);
+  tocar('Somar 1', 10_200, 300);
   expect(screen.getByText('Passo 4')).toBeTruthy();
   expect(screen.getByText('Somar 2')).toBeTruthy();
 });
@@ -64,8 +73,8 @@ test('on a screen that is left nothing can be pressed', () => {
     </Toque>,
     { isFocused },
   );
-  apertar('Salvar', 20_000);
+  tocar('Salvar', 20_000);
   isFocused.mockReturnValue(false);
-  apertar('Salvar', 20_100);
+  tocar('Salvar', 20_100);
   expect(aoApertar).toHaveBeenCalledTimes(1);
 });

@@ -7,27 +7,25 @@ import { TOQUE_DUPLO_MS } from '@/platform/toque';
 /** How far apart the taps of one finger in a wet glove fall. */
 const FOLGA = 32;
 
-let ultimo: { dono?: object; x: number; y: number; quando: number } = { x: 0, y: 0, quando: 0 };
+/** Taps that follow each other on one spot, and what the first of them has pressed. */
+let serie: { x: number; y: number; quando: number; toques: number; dono?: object } = {
+  x: 0,
+  y: 0,
+  quando: 0,
+  toques: 0,
+};
 
-/** Whether the press was meant for something else that stood in the same place. A mouse doesn't slip. */
-function eraParaOutro(dono: object, { nativeEvent, timeStamp: quando }: GestureResponderEvent): boolean {
-  const {
-    pageX: x,
-    pageY: y,
-    pointerType = 'touch',
-  } = nativeEvent as typeof nativeEvent & { pointerType?: string };
-  const repetido =
-    pointerType === 'touch' &&
-    quando - ultimo.quando < TOQUE_DUPLO_MS &&
-    Math.hypot(x - ultimo.x, y - ultimo.y) < FOLGA;
-  ultimo = repetido ? { ...ultimo, quando } : { dono, x, y, quando };
-  return dono !== ultimo.dono;
-}
-
-/** For a toolkit's own rows, as `onTouchEnd` of what holds them. */
+/** Sees every tap of the app, also those that no button answers. */
 export function notarToque({ nativeEvent, timeStamp: quando }: GestureResponderEvent): void {
   const { pageX: x, pageY: y } = nativeEvent.changedTouches[0];
-  ultimo = { x, y, quando };
+  const segue = quando - serie.quando < TOQUE_DUPLO_MS && Math.hypot(x - serie.x, y - serie.y) < FOLGA;
+  serie = segue ? { ...serie, x, y, quando, toques: serie.toques + 1 } : { x, y, quando, toques: 1 };
+}
+
+/** Whether the press was meant for something else that stood in the same place. */
+function eraParaOutro(dono: object, { timeStamp }: GestureResponderEvent): boolean {
+  if (serie.toques === 1) serie.dono = dono;
+  return serie.toques > 1 && serie.dono !== dono && timeStamp - serie.quando < TOQUE_DUPLO_MS;
 }
 
 /**

@@ -9,7 +9,6 @@ import { DivisorDegradePequeno } from '@/componentes/Divisores';
 import { BotaoIcone, Icone } from '@/componentes/Icone';
 import { espacos, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
-import { notarToque } from '@/componentes/Toque';
 import type { Usuarios } from '@/domain/usuarios';
 
 interface Props extends DrawerContentComponentProps {
@@ -32,9 +31,7 @@ export function CustomDrawer({ user, sair, ...gaveta }: Props) {
         />
       </View>
       <DivisorDegradePequeno />
-      <View onTouchEnd={notarToque}>
-        <DrawerItemList {...gaveta} />
-      </View>
+      <DrawerItemList {...gaveta} />
     </DrawerContentScrollView>
   );
 }
