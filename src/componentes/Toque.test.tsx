@@ -15,7 +15,7 @@ function disparar(tipo: 'touchStart' | 'click', texto: string, campos: object) {
   fireEvent(alvo, evento);
 }
 const tocar = (texto: string, timeStamp: number, pageX = 100) => {
-  disparar('touchStart', texto, { timeStamp, changedTouches: [{ pageX, pageY: 0 }] });
+  disparar('touchStart', texto, { timeStamp, changedTouches: [{ identifier: 0, pageX, pageY: 0 }] });
   disparar('click', texto, { timeStamp });
 };
 
@@ -48,7 +48,10 @@ test('a burst of taps reaches only what was there at the first one', () => {
 test('taps that nothing answers belong to the burst', () => {
   render(<Passos />);
   tocar('Passo 1', 5000);
-  disparar('touchStart', 'Passo 2', { timeStamp: 5350, changedTouches: [{ pageX: 100, pageY: 0 }] });
+  disparar('touchStart', 'Passo 2', {
+    timeStamp: 5350,
+    changedTouches: [{ identifier: 0, pageX: 100, pageY: 0 }],
+  });
   tocar('Passo 2', 5700);
   expect(screen.getByText('Passo 2')).toBeTruthy();
 });
