@@ -23,7 +23,7 @@ export async function apertar(name: string | RegExp, role = 'button', qual = 0):
     if (!achado) throw new Error(`${name} is missing`);
     return achado;
   }, ESPERA);
-  await act(async () => void fireEvent.press(alvo));
+  await act(async () => void fireEvent.press(alvo, { timeStamp: Date.now() }));
 }
 
 export async function escrever(rotulo: string, texto: string): Promise<void> {
