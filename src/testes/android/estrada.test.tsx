@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react-native';
-import { BackHandler, DeviceEventEmitter } from 'react-native';
+import { AccessibilityInfo, BackHandler, DeviceEventEmitter } from 'react-native';
 
 import { App } from '@/app/App';
 import { compor } from '@/app/composicao';
@@ -32,6 +32,8 @@ let servidor: Servidor;
 beforeAll(async () => {
   servidor = await iniciarServidor();
   gps.posicao = { latitude: -28.7, longitude: -49.3 };
+  // What still moves once the test has ended would complain.
+  jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true);
   compor();
 });
 /** The app's clock would go on in the tests that follow. */
