@@ -11,13 +11,18 @@ import { getEstado } from '@/estado/estado';
 configure({ asyncUtilTimeout: 10_000 });
 
 /** Draws a screen within what the app puts around it. */
-export function abrirTela(tela: ReactElement, rotas: object = {}) {
-  const navegacao = { getParent: () => undefined, isFocused: () => true, ...rotas };
+export function abrirTela(tela: ReactElement, rotas: Partial<NavigationProp<ParamListBase>> = {}) {
+  let aberta = true;
+  const goBack = () => {
+    aberta = false;
+    rotas.goBack?.();
+  };
+  const navegacao = { getParent: () => undefined, isFocused: () => aberta, ...rotas, goBack };
   const App = ({ children }: { children: ReactNode }) => (
     <Provider store={getEstado()}>
       <PaperProvider>
+        <Dialogo ref={Dialogo.getInstance()} />
         <NavigationContext.Provider value={navegacao as unknown as NavigationProp<ParamListBase>}>
-          <Dialogo ref={Dialogo.getInstance()} />
           {children}
         </NavigationContext.Provider>
       </PaperProvider>

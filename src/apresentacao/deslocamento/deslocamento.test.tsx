@@ -68,7 +68,6 @@ test('a drive begins and ends without a connection, and is reported once, as the
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
   // While the screen goes, its button can still be pressed.
   await apertar('INICIAR DESLOCAMENTO');
-  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(2));
   expect(await reported()).toEqual([]);
   await consultar(`UPDATE DESLOCAMENTO_AVULSO SET DATA_INICIAL = '2026-01-02 13:00:00.000'`);
 
@@ -80,7 +79,7 @@ test('a drive begins and ends without a connection, and is reported once, as the
   await apertar('Ok');
   await digitar('Quilometragem final', '1012');
   await apertar('ENCERRAR DESLOCAMENTO');
-  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(3));
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(2));
 
   expect(await stored()).toEqual([
     expect.objectContaining({ ENCERRADO: 'S', KM_FINAL: 1012, KM_RODADOS: 12, IDFUNCIONARIO: 12 }),

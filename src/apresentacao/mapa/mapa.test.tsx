@@ -172,7 +172,8 @@ test('an element is found by its plate and shown on the map', async () => {
       <MapaTransformadora />
       <Mapa />
     </MapaProvider>,
-    navegacao,
+    // The map lies below the list here, and stays.
+    { ...navegacao, isFocused: () => true },
   );
   await apertar('Pesquisar');
   fireEvent.change(await screen.findByPlaceholderText('Pesquisar'), { target: { value: 'T4021' } });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { textoInformado } from '@/base/textos';
@@ -192,17 +192,14 @@ export function NovaSolicitacaoComponente() {
   const conferirMapa = useEffectEvent(() => pedirMapa('nova solicitação').catch(mostrarFalha));
   useEffect(() => void conferirMapa(), []);
 
-  const enviada = useRef(false);
   const enviar = async () => {
-    // While the screen goes, its button can still be pressed: that would be another request.
-    if (enviada.current || !(await form.validar())) return;
+    if (!(await form.validar())) return;
     const { quedaEnergia } = form.estado.atual().valores;
     const autoEncaminhar =
       !quedaEnergia && (await perguntar('Deseja que o processo seja encaminhado a você ?'));
     if (autoEncaminhar === undefined) return;
     form.mudar({ autoEncaminhar });
-    enviada.current = await form.salvar();
-    if (!enviada.current) return;
+    if (!(await form.salvar())) return;
     if (!quedaEnergia && !autoEncaminhar) return voltar();
     const mensagem = quedaEnergia ? PARA_ANALISE : PARA_A_EQUIPE;
     Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem, aoFechar: voltar });

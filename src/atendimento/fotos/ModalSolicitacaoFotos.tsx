@@ -112,8 +112,6 @@ export function ModalSolicitacaoFotos() {
 
   const salvar = () =>
     executar(async () => {
-      // While the window closes, its button can still be pressed.
-      if (guardadas.current) return;
       guardadas.current = true;
       if (!(await lista.salvar())) {
         guardadas.current = false;

@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
@@ -91,7 +91,7 @@ interface FormularioModalProps<F extends object> extends Omit<Props, 'salvando' 
   children?: ReactNode;
 }
 
-/** The window of one form, to be saved once. */
+/** The window of one form. */
 export function FormularioModal<F extends object>({
   form,
   depois,
@@ -99,13 +99,8 @@ export function FormularioModal<F extends object>({
   ...folha
 }: FormularioModalProps<F>) {
   const { voltar } = useNavegacao();
-  const salvo = useRef(false);
-
   const salvar = async () => {
-    // While the window closes, its button can still be pressed: that would add another record.
-    if (salvo.current) return;
-    salvo.current = await form.salvar();
-    if (salvo.current) await (depois ?? voltar)();
+    if (await form.salvar()) await (depois ?? voltar)();
   };
 
   return (
