@@ -1,7 +1,7 @@
 const { withAndroidManifest, withAppBuildGradle, withProjectBuildGradle } = require('expo/config-plugins');
 
-/** The version that the package was built with; by itself it takes the newest of a whole range. */
-const TAREFA_EM_SEGUNDO_PLANO = '4.1.0';
+/** By itself the package takes the newest of a whole range. */
+const TAREFA_EM_SEGUNDO_PLANO = '4.1.1';
 
 /** The template signs releases with a key that everybody has: anybody could make an "update". */
 const CHAVE_PUBLICA = /(\n {8}release \{[^}]*?signingConfig signingConfigs\.)debug/;
