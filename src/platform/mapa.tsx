@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import MapView, { Marker, Polyline, PROVIDER_GOOGLE, type Region } from 'react-native-maps';
 
 import { configuracao } from './configuracao';
-import type { MapaDeRedeProps } from './mapaDeRede';
+import type { Linha, MapaDeRedeProps } from './mapaDeRede';
 import type { Posicao } from './posicao';
 
 /** The part of the world that a map shows, in degrees around its centre. */
@@ -59,6 +59,8 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
   );
 }
 
+const chaveDaLinha = ({ cor, largura, pontos }: Linha) => `${cor} ${largura} ${pontos}`;
+
 const TIPOS = ['standard', 'satellite', 'hybrid', 'terrain'] as const;
 
 /** A map that moves under the finger, with the network over the device's pictures of the land. */
@@ -70,6 +72,9 @@ function MapaVivo(props: MapaDeRedeProps) {
   useEffect(() => {
     mapa.current?.animateCamera({ center: camera, zoom: camera.zoom });
   }, [camera]);
+
+  /** Several circuits may run between the same poles. */
+  const distintas = new Map(linhas.map(linha => [chaveDaLinha(linha), linha]));
 
   const avisar = async ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) => {
     const vista = await mapa.current?.getCamera();
@@ -99,9 +104,9 @@ function MapaVivo(props: MapaDeRedeProps) {
         if (action !== 'marker-press') void aoTocarLugar(coordinate);
       }}
     >
-      {linhas.map(({ pontos: trajeto, cor, largura }) => (
+      {[...distintas].map(([chave, { pontos: trajeto, cor, largura }]) => (
         <Polyline
-          key={`${cor}${trajeto}`}
+          key={chave}
           coordinates={trajeto.map(([latitude, longitude]) => ({ latitude, longitude }))}
           strokeColor={cor}
           strokeWidth={largura}
