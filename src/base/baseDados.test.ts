@@ -1,3 +1,4 @@
+import { migracoes } from '@/database/migrations';
 import { UsuarioConfigs, Usuarios } from '@/domain/usuarios';
 import { LocalLacre } from '@/listas/localLacre';
 import { MarcaMedidor } from '@/listas/marcasMedidor';
@@ -21,6 +22,9 @@ class AplicLacres extends AplicCadBase<LocalLacre, RepLacres> {
 
 const rep = new RepLacres(LocalLacre);
 const aplic = new AplicLacres(rep);
+
+const registradas = async () =>
+  (await consultar<{ name: string }>('SELECT name FROM migrations ORDER BY id')).map(({ name }) => name);
 
 beforeAll(abrirBanco);
 beforeEach(esvaziarBanco);
@@ -47,34 +51,26 @@ test('records and tables hold the same columns', async () => {
     );
   }
   expect(diferencas).toEqual([]);
-  expect(getDatabase().getDataSource().entityMetadatas).toHaveLength(142);
 });
 
 test('the open is shared, its migrations run once, and foreign keys hold afterwards', async () => {
   await Promise.all([getDatabase().startConnection(), getDatabase().startConnection()]);
   await checkMigrations();
-  const registradas = await consultar<{ name: string }>('SELECT name FROM migrations ORDER BY id');
-  expect(registradas).toHaveLength(142);
-  expect(registradas[141].name).toBe('CriaDespachosRecebidos16016464293154');
+  expect(await registradas()).toEqual(migracoes.map(({ nome }) => nome));
   expect(await consultar('PRAGMA foreign_keys')).toEqual([{ foreign_keys: 1 }]);
 });
 
 test('missing migrations run together or not at all', async () => {
-  const registradas = () => consultar<{ name: string }>('SELECT name FROM migrations ORDER BY id');
-  const todas = await registradas();
-  const faltam = todas.splice(-3);
-  await consultar(
-    'DELETE FROM migrations WHERE name IN (?, ?, ?)',
-    faltam.map(({ name }) => name),
-  );
+  const faltam = ['CriaEmpresa1601646429352', 'CriaLogImpressao16016464293153'];
+  const feitas = (await registradas()).filter(nome => !faltam.includes(nome));
+  await consultar('DELETE FROM migrations WHERE name IN (?, ?)', faltam);
   await consultar('DROP TABLE EMPRESA');
   await expect(checkMigrations()).rejects.toThrow('LOGS_IMPRESSAO already exists');
-  expect(await registradas()).toEqual(todas);
+  expect(await registradas()).toEqual(feitas);
 
   await consultar('DROP TABLE LOGS_IMPRESSAO');
-  await consultar('DROP TABLE DESPACHOS_RECEBIDOS');
   await checkMigrations();
-  expect(await registradas()).toEqual([...todas, ...faltam]);
+  expect(await registradas()).toEqual([...feitas, ...faltam]);
   expect(await consultar('SELECT * FROM EMPRESA')).toEqual([]);
 });
 

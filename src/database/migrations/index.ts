@@ -5,6 +5,7 @@ import { listasFrotaRede } from './listasFrotaRede';
 import { listasSolicitacoes } from './listasSolicitacoes';
 import { manobras } from './manobras';
 import { numero } from './migracao';
+import { novas } from './novas';
 import { nucleo } from './nucleo';
 import { parametros } from './parametros';
 import { registrosEquipe } from './registrosEquipe';
@@ -16,8 +17,7 @@ import { solicitacoes } from './solicitacoes';
 import { unidadeConsumidora } from './unidadeConsumidora';
 import { vistoriasRecebidas } from './vistoriasRecebidas';
 
-/** Every migration, in the order in which it runs. */
-export const migracoes = [
+const primeiras = [
   ...nucleo,
   ...parametros,
   ...listasEquipes,
@@ -35,3 +35,6 @@ export const migracoes = [
   ...resultadosMedidor,
   ...resultadosLigacao,
 ].sort((a, b) => numero(a) - numero(b));
+
+/** Every migration, in the order in which it runs. */
+export const migracoes = [...primeiras, ...novas];

@@ -15,7 +15,7 @@ export const CRIA_REGISTRO = `CREATE TABLE IF NOT EXISTS migrations (
   name varchar NOT NULL
 )`;
 
-/** A migration's place in the order: the last 13 characters of its name. */
+/** The last 13 characters of a migration's name: the place of the first ones in the order. */
 export const numero = ({ nome }: Migracao): number => Number(nome.slice(-13));
 
 const daLista = ({ lista, sql }: Migracao) => [

@@ -1,0 +1,7 @@
+import type { Migracao } from './migracao';
+
+/**
+ * Changes to the tables of the devices in use. They run after all other migrations, in this order: add at the
+ * end. A name ends in the time of writing in milliseconds (`Date.now()`).
+ */
+export const novas: Migracao[] = [];
