@@ -2,9 +2,10 @@ import { descricaoDaAtualizacao } from '@/platform/atualizacao';
 import { compressao, VERSAO_API } from '@/platform/configuracao';
 
 import { enviarPedido } from './clienteHttp';
+import type { Pedido } from './pedido';
 import { AuthHelper, SistemaHelper } from './sessao';
 
-export interface OpcoesPedido {
+export interface OpcoesPedido extends Pick<Pedido, 'umaVez' | 'umPrazo'> {
   headers?: Record<string, string>;
   params?: Record<string, unknown>;
   /** Milliseconds for each attempt, in place of the usual limit. */
@@ -17,7 +18,6 @@ interface DescricaoPedido extends OpcoesPedido {
   url: string;
   data?: unknown;
   semSessao?: boolean;
-  umaVez?: boolean;
 }
 
 /** The root of every client of the back office. */
@@ -60,7 +60,6 @@ export abstract class ClienteApiZelto extends ClienteApiBase {
     opcoes?: OpcoesPedido,
   ) {
     const baseURL = (await SistemaHelper.getApiZelto()) ?? '';
-    const { headers, params, timeout } = await this.geraHeadersBaseZT(opcoes);
-    return this.request<T>({ metodo, baseURL, url, data, headers, params, timeout });
+    return this.request<T>({ ...(await this.geraHeadersBaseZT(opcoes)), metodo, baseURL, url, data });
   }
 }

@@ -1,6 +1,6 @@
 import { emRede } from '@/platform/rede';
 
-import { algoResponde } from './clienteHttp';
+import { algoResponde, origemDaFalha } from './clienteHttp';
 import { SistemaHelper } from './sessao';
 import { unico } from './unico';
 
@@ -35,3 +35,15 @@ export class ClienteConexao {
 }
 
 export const getClienteConexao = unico(() => new ClienteConexao());
+
+/**
+ * Whether the requests that would follow fail as well. One whose reply is always cut off is alone in that; a proxy
+ * without its server is known by the second.
+ */
+export async function impedeAsOutras(falha: unknown, anterior: unknown): Promise<boolean> {
+  const origem = origemDaFalha(falha);
+  if (origem === 'semResposta') return !(await getClienteConexao().conectado(true));
+  return (
+    origem === 'sessao' || (origem === 'foraDoAr' && Boolean(anterior) && origemDaFalha(anterior) === origem)
+  );
+}

@@ -10,6 +10,7 @@ import { esperar } from './espera';
 import { registrarFalhaServidor } from './logServidor';
 import {
   ehPedidoDeToken,
+  SemServidor,
   type Envelope,
   type Envio,
   type FalhaSemRepeticao,
@@ -46,12 +47,17 @@ export const motivoDaRecusa = (falha: unknown): Envelope | undefined => {
 /** What a failure says of the requests that would follow. */
 export function origemDaFalha(falha: unknown): 'sessao' | 'semResposta' | 'foraDoAr' | 'pedido' {
   if ((falha as FalhaSemRepeticao).disableRetry) return 'sessao';
+  if (falha instanceof SemServidor) return 'foraDoAr';
   if (!isAxiosError(falha)) return 'pedido';
   const { response, config } = falha;
   if (!response) return 'semResposta';
   if (tokenRecusado(falha) && !config?.headers.Authorization) return 'sessao';
   return [502, 503, 504].includes(response.status) ? 'foraDoAr' : 'pedido';
 }
+
+/** Whether the request itself is at fault. Otherwise it may go through later, as it is. */
+export const foiRecusado = (falha: unknown): boolean =>
+  origemDaFalha(falha) === 'pedido' && !tokenRecusado(falha);
 
 const transporte = create({ timeout: 60_000 });
 
@@ -116,11 +122,14 @@ const applyRetryRequest: Passo = proximo => async pedido => {
     try {
       return await proximo(pedido);
     } catch (falha) {
-      if (pedido.umaVez || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha)) throw falha;
+      const basta = pedido.umaVez || (pedido.umPrazo && esgotouPrazo(falha));
+      if (basta || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha)) throw falha;
       await esperar(repeticao * 1000);
     }
   }
 };
+
+const esgotouPrazo = (falha: unknown) => isAxiosError(falha) && TEMPO_ESGOTADO.includes(falha.code ?? '');
 
 function valeRepetir(falha: unknown): boolean {
   if ((falha as FalhaSemRepeticao).disableRetry || !isAxiosError<Envelope>(falha)) return false;
@@ -143,17 +152,17 @@ const applyErrorHandler: Passo = proximo => async pedido => {
     }
     throw falha;
   }
-  const mensagem = recusaEm(resposta.data);
-  if (mensagem === undefined) return resposta;
-  registrarFalhaServidor(pedido, mensagem);
-  throw new Error(mensagem);
+  const recusa = recusaEm(resposta.data);
+  if (!recusa) return resposta;
+  registrarFalhaServidor(pedido, recusa.message);
+  throw recusa;
 };
 
 /** Networks that want a sign-in of their own answer in the server's place, with a page and a success status. */
-function recusaEm(corpo: unknown): string | undefined {
-  if (typeof corpo === 'string' && corpo.trim()) return NAO_ENCONTRADO;
+function recusaEm(corpo: unknown): Error | undefined {
+  if (typeof corpo === 'string' && corpo.trim()) return new SemServidor(NAO_ENCONTRADO);
   const { success, message } = (corpo || {}) as Envelope;
-  return success === false ? message || RECUSADO : undefined;
+  return success === false ? new Error(message || RECUSADO) : undefined;
 }
 
 function mensagemDaFalha({ response, code = '' }: AxiosError<Envelope>): string {
@@ -200,9 +209,9 @@ const passos: Passo[] = [
 
 export const enviarPedido: Envio = passos.reduceRight<Envio>(
   (proximo, passo) => passo(proximo),
-  ({ semSessao: _, umaVez: __, ...pedido }) =>
+  ({ semSessao: _, umaVez: __, umPrazo: ___, ...pedido }) =>
     transporte.request(pedido).catch(falha => {
       // An address that can't be read fails before there is a request.
-      throw isAxiosError(falha) ? falha : new Error(NAO_ENCONTRADO);
+      throw isAxiosError(falha) ? falha : new SemServidor(NAO_ENCONTRADO);
     }),
 );

@@ -5,6 +5,8 @@ export interface Pedido extends AxiosRequestConfig {
   semSessao?: boolean;
   /** Not tried again: whoever has asked waits for the outcome, and can ask again. */
   umaVez?: boolean;
+  /** Not tried again after its time limit: others wait behind it, and whoever has asked will ask again. */
+  umPrazo?: boolean;
 }
 
 /** What the back office wraps its replies in. */
@@ -25,5 +27,8 @@ export type Passo = (proximo: Envio) => Envio;
 export interface FalhaSemRepeticao extends Error {
   disableRetry?: boolean;
 }
+
+/** Nobody who could decide has got the request. */
+export class SemServidor extends Error {}
 
 export const ehPedidoDeToken = ({ url = '' }: Pedido): boolean => url.includes('/Autenticacao/Token');

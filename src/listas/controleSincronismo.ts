@@ -3,8 +3,7 @@ import { Entity, EventSubscriber } from 'typeorm';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { EntitySubscriber } from '@/base/assinantes';
 import { ClienteApiZelto } from '@/base/clienteApi';
-import { getClienteConexao } from '@/base/clienteConexao';
-import { origemDaFalha } from '@/base/clienteHttp';
+import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
 import { data, logico, texto } from '@/base/colunas';
 import { DateUtils, SEM_DATA } from '@/base/datas';
 import { EntidadeBase } from '@/base/entidadeBase';
@@ -62,15 +61,6 @@ class CliApiControleSincronismo extends ClienteApiZelto {
     }));
     return this.post('v1/ControleSincronismo/VerificaPendentes', itens);
   }
-}
-
-/** A reply that is always cut off concerns one list; a proxy without its server is known by the second. */
-async function impedeAsOutras(falha: unknown, anterior: unknown): Promise<boolean> {
-  const origem = origemDaFalha(falha);
-  if (origem === 'semResposta') return !(await getClienteConexao().conectado(true));
-  return (
-    origem === 'sessao' || (origem === 'foraDoAr' && Boolean(anterior) && origemDaFalha(anterior) === origem)
-  );
 }
 
 export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> {
