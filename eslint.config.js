@@ -14,9 +14,13 @@ const ANDARES = [
   'printing',
   'componentes',
   'atendimento',
+  'visita',
   'apresentacao',
   'app',
 ];
+
+/** The subjects of src/atendimento that others build on: each knows only those before it. */
+const ASSUNTOS_COMUNS = ['assistente', 'decisao', 'faturas', 'pdf', 'vistoriaPadrao', 'aferirMedidor'];
 
 const dispositivo = {
   regex:
@@ -35,6 +39,11 @@ const telas = {
   message: 'A .ts file here is read by the background task, too: what draws stands in a .tsx file.',
 };
 
+const assuntosAlem = conhecidos => ({
+  regex: `^@/atendimento/(?!(${conhecidos.join('|')})/)[^/]+/`,
+  message: 'A subject knows only the common ones before it; what joins subjects stands in src/visita.',
+});
+
 const proibir = (andar, ...outros) => {
   const acima = ANDARES.slice(ANDARES.indexOf(andar) + 1);
   const andares = {
@@ -51,6 +60,20 @@ const regras = andar => {
   if (['componentes', 'apresentacao'].includes(andar)) return proibir(andar, dispositivo, banco, http, toque);
   return proibir(andar, dispositivo, http);
 };
+
+/** Of the floors whose services and screens stand side by side. */
+const regrasDoServico = (andar, pasta, ...outros) => [
+  {
+    files: [`${pasta}/**/*.tsx`],
+    ignores: ['**/*.test.*'],
+    rules: proibir(andar, dispositivo, banco, http, toque, ...outros),
+  },
+  {
+    files: [`${pasta}/**/*.ts`],
+    ignores: ['**/*.test.*'],
+    rules: proibir(andar, dispositivo, http, telas, ...outros),
+  },
+];
 
 module.exports = [
   ...expo,
@@ -87,14 +110,9 @@ module.exports = [
     ignores: ['**/*.test.*', '**/Toque.tsx'],
     rules: regras(andar),
   })),
-  {
-    files: ['src/atendimento/**/*.tsx'],
-    ignores: ['**/*.test.*'],
-    rules: proibir('atendimento', dispositivo, banco, http, toque),
-  },
-  {
-    files: ['src/atendimento/**/*.ts'],
-    ignores: ['**/*.test.*'],
-    rules: proibir('atendimento', dispositivo, http, telas),
-  },
+  ...regrasDoServico('visita', 'src/visita'),
+  ...regrasDoServico('atendimento', 'src/atendimento', assuntosAlem(ASSUNTOS_COMUNS)),
+  ...ASSUNTOS_COMUNS.flatMap((assunto, i) =>
+    regrasDoServico('atendimento', `src/atendimento/${assunto}`, assuntosAlem(ASSUNTOS_COMUNS.slice(0, i))),
+  ),
 ];

@@ -1,10 +1,10 @@
-import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusaoSolicitacao';
 import { getDatabase } from '@/base/baseDados';
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
 import { concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { usarPasta } from '@/testes/processo';
+import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
 
 import { cronometro, medir } from './medida';
 import { executar, type Comando } from './sqlPuro';

@@ -8,6 +8,7 @@ import { impressora } from '@/platform/impressora.node';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { reimprimir } from '@/visita/reimpressao';
 
 import {
   getAplicBoletimAfericaoLacreDeixadoSolicitacao,
@@ -22,7 +23,6 @@ import {
   getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
   getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
 } from './pedidoLigacao/vistoriaLigacao';
-import { reimprimir } from './reimpressao';
 import {
   getAplicTermoItemNotificacaoSolicitacoes,
   getAplicTermoNotificacaoSolicitacoes,

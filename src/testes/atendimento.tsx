@@ -2,8 +2,6 @@ import { act } from '@testing-library/react';
 
 import { onAssembleStep, setActiveTypeStep } from '@/atendimento/acoesEtapas';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
-import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
   EnumAcaoEncaminhamento,
@@ -15,6 +13,8 @@ import { getEstado } from '@/estado/estado';
 import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRecebidos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { IniciarSolicitacao } from '@/visita/assistente/IniciarSolicitacao';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 import { criarSolicitacao, type Chamado } from '@dev/dados/solicitacoes';
 
 import { consultar } from './banco';

@@ -1,7 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 
 import { avisarFalha } from '@/atendimento/impressao';
-import { reimprimir } from '@/atendimento/reimpressao';
 import { DateUtils } from '@/base/datas';
 import { CardBase } from '@/componentes/CardBase';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -15,6 +14,7 @@ import type { LogsImpressao } from '@/domain/impressao';
 import { EnumTipoLogImpressao } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { reimprimir } from '@/visita/reimpressao';
 
 /** What was printed of one work order. A press prints it again. */
 export function DetalhesLogsImpressao({

@@ -18,7 +18,7 @@ import { MapaConfiguracao } from '@/apresentacao/mapa/MapaConfiguracao';
 import { MapaProvider } from '@/apresentacao/mapa/MapaContext';
 import { MapaDownload } from '@/apresentacao/mapa/MapaDownload';
 import { NovaSolicitacaoComponente } from '@/apresentacao/novaSolicitacao/NovaSolicitacaoComponente';
-import { DetalhesHistoricoSolicitacoes } from '@/atendimento/historico/DetalhesHistoricoSolicitacoes';
+import { DetalhesHistoricoSolicitacoes } from '@/visita/historico/DetalhesHistoricoSolicitacoes';
 
 import { DetalhesSolicitacaoNavigator } from './DetalhesSolicitacaoNavigator';
 import { useOpcoesDePilha } from './useOpcoesDePilha';

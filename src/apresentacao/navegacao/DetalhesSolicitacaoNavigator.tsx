@@ -6,18 +6,11 @@ import { MapaSolicitacao } from '@/apresentacao/mapa/MapaSolicitacao';
 import { ModalTrocaMedidor } from '@/atendimento/aferirMedidor/ModalTrocaMedidor';
 import { ModalSolicitacaoApr } from '@/atendimento/apr/ModalSolicitacaoApr';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { IniciarSolicitacao } from '@/atendimento/assistente/IniciarSolicitacao';
-import { DetalhesSolicitacao } from '@/atendimento/detalhe/DetalhesSolicitacao';
 import { ModalSolicitacaoFotos } from '@/atendimento/fotos/ModalSolicitacaoFotos';
 import { ModalSolicitacaoLacre } from '@/atendimento/lacres/ModalSolicitacaoLacre';
 import { ModalInserirManobra } from '@/atendimento/manobras/ModalInserirManobra';
 import { ModalManobrasProgramadas } from '@/atendimento/manobras/ModalManobrasProgramadas';
 import { ModalMateriais } from '@/atendimento/materiais/ModalMateriais';
-import {
-  ModalReprovacao,
-  ModalReprovacaoPadrao,
-  ModalReprovacaoPedidoLigacao,
-} from '@/atendimento/ModalReprovacao';
 import { ModalNotaServico } from '@/atendimento/notaServico/ModalNotaServico';
 import { ModalSoliciticaoNovaFase } from '@/atendimento/novaFase/ModalSoliciticaoNovaFase';
 import { ModalSoliciticaoObservacao } from '@/atendimento/observacao/ModalSoliciticaoObservacao';
@@ -28,6 +21,13 @@ import {
 import { ModalSoliciticaoTermoNotificacao } from '@/atendimento/termoNotificacao/ModalSoliciticaoTermoNotificacao';
 import { ModalTrocaMedidorExecucao } from '@/atendimento/vistoriaUc/ModalTrocaMedidorExecucao';
 import { ModalVistoriaDetalhes } from '@/atendimento/vistoriaUc/ModalVistoriaDetalhes';
+import { IniciarSolicitacao } from '@/visita/assistente/IniciarSolicitacao';
+import { DetalhesSolicitacao } from '@/visita/detalhe/DetalhesSolicitacao';
+import {
+  ModalReprovacao,
+  ModalReprovacaoPadrao,
+  ModalReprovacaoPedidoLigacao,
+} from '@/visita/ModalReprovacao';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 

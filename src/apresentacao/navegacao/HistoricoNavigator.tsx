@@ -1,7 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
 import { HistoricoSolicitacoes } from '@/apresentacao/historico/HistoricoSolicitacoes';
-import { DetalhesHistoricoSolicitacoes } from '@/atendimento/historico/DetalhesHistoricoSolicitacoes';
+import { DetalhesHistoricoSolicitacoes } from '@/visita/historico/DetalhesHistoricoSolicitacoes';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 

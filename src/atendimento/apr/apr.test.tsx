@@ -3,8 +3,6 @@ import { screen, waitFor } from '@testing-library/react';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusaoSolicitacao';
-import { getAplicEstorno } from '@/atendimento/estorno';
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumEtapas, EnumFormaApr, EnumInformarAPR, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
@@ -16,6 +14,8 @@ import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
+import { getAplicEstorno } from '@/visita/estorno';
 
 import { getAplicApr } from './apr';
 import { marcarMedida, marcasDe, SEM_MARCAS } from './marcas';

@@ -1,7 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicEstorno } from '@/atendimento/estorno';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
@@ -18,6 +17,7 @@ import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendiment
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { abrirTela, apertar, digitar } from '@/testes/tela';
+import { getAplicEstorno } from '@/visita/estorno';
 import type { Servidor } from '@dev/servidor';
 
 import type { Pedido } from './formularioManobra';

@@ -1,6 +1,6 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicChegadaLocalAtendimentoEncaminhamento } from '@/atendimento/deslocamento/marcos';
+import { getAplicChegadaLocalAtendimentoEncaminhamento } from '@/atendimento/marcos';
 import { DateUtils } from '@/base/datas';
 import {
   camposDoEquipamento,

@@ -1,9 +1,8 @@
 import { EtapaEmSecoes } from '@/atendimento/assistente/EtapaEmSecoes';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
-import { DECISOES } from '@/atendimento/decisoes';
 import { oferecerImpressao } from '@/atendimento/impressao';
-import { EnumEtapas as Etapa, EnumFluxoEtapas as Fluxo } from '@/enums';
+import { EnumEtapas as Etapa, EnumFluxoEtapas as Fluxo, EnumSolicitacoesOrigem as Origem } from '@/enums';
 
 import { getAplicExecucaoPedidoLigacaoSolicitacao } from './pedidoLigacao';
 import { reciboPedidoLigacao } from './recibo';
@@ -11,6 +10,8 @@ import { SecaoLigacao } from './SecaoLigacao';
 import { SecaoMedidor } from './SecaoMedidor';
 import { SecaoRamal } from './SecaoRamal';
 import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from './vistoriaLigacao';
+
+const PEDIDOS: Origem[] = [Origem.PedidoLigacao, Origem.PedidoLigacaoAltaTensao];
 
 /** An inspection may have connected the unit at once. */
 const getLigacaoNaVistoria = () => ({
@@ -22,7 +23,7 @@ const getLigacaoNaVistoria = () => ({
 /** A new connection: the unit, its meter and the way to the network. */
 export function EtapaPedidoLigacao() {
   const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
-  const pedida = DECISOES[solicitacao.origem]?.getAplic === getAplicExecucaoPedidoLigacaoSolicitacao;
+  const pedida = PEDIDOS.includes(solicitacao.origem);
   const secoes = [
     {
       step: Etapa.Ligacao,

@@ -1,7 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { ModalReprovacaoPadrao } from '@/atendimento/ModalReprovacao';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { rascunhoDe } from '@/estado/rascunhos';
@@ -9,6 +8,7 @@ import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+import { ModalReprovacaoPadrao } from '@/visita/ModalReprovacao';
 
 import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from './vistoriaPadrao';
 

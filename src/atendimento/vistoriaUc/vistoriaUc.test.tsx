@@ -3,7 +3,6 @@ import type { ReactElement } from 'react';
 
 import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicEstorno } from '@/atendimento/estorno';
 import {
   EnumResultadoImpedimentoAcesso,
   EnumSimNaoString,
@@ -13,6 +12,7 @@ import {
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+import { getAplicEstorno } from '@/visita/estorno';
 
 import { ModalVistoriaDetalhes } from './ModalVistoriaDetalhes';
 import { getAplicVistoriaAlteracaoCargaSolicitacao } from './resultados';

@@ -1,13 +1,13 @@
 import { act } from '@testing-library/react-native';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
-import { renderChildren } from '@/atendimento/telas';
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, esvaziarBanco } from '@/testes/banco';
+import { renderChildren } from '@/visita/telas';
 
 import { carregar, conferir } from './aparelho';
 

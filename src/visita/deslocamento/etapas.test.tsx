@@ -1,6 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
 
-import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa, nomeDoMembro } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -8,6 +7,7 @@ import { apagarRascunhos } from '@/estado/rascunhos';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { apertar, digitar } from '@/testes/tela';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 
 import { getAplicAtendimentoEncaminhamento } from './atendimento';
 

@@ -1,3 +1,32 @@
+import {
+  getAplicTrocaMedidor,
+  getAplicTrocaMedidorSolicitacaoExecucao,
+} from '@/atendimento/aferirMedidor/aferirMedidor';
+import { getAplicApr } from '@/atendimento/apr/apr';
+import {
+  corteParaConclusao,
+  getAplicReligacaoSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from '@/atendimento/corte/corte';
+import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
+import {
+  getAplicChegadaAtendimentoEncaminhamento,
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
+} from '@/atendimento/marcos';
+import { getAplicMateriaisSolicitacao } from '@/atendimento/materiais/materiais';
+import { getAplicVistoriaMedicaoTensaoDadosSolicitacao } from '@/atendimento/medicaoTensao/medicaoTensao';
+import { getAplicNotaServicoSolicitacao } from '@/atendimento/notaServico/notaServico';
+import { getAplicNovaFaseSolictacao } from '@/atendimento/novaFase/novaFase';
+import { getAplicObservacaoAdicionalSolicitacoes } from '@/atendimento/observacao/observacao';
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
+import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/vistoriaLigacao';
+import { getAplicSolicitacaoRetiradaMedidor } from '@/atendimento/retiradaMedidor/retiradaMedidor';
+import { getAplicTermoNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
+import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from '@/atendimento/vistoriaPadrao/vistoriaPadrao';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import { Servico } from '@/base/aplicacoes';
 import { casoTrueSimString } from '@/base/conversoes';
 import { DateUtils } from '@/base/datas';
@@ -9,33 +38,7 @@ import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentr
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
 
-import { getAplicTrocaMedidor, getAplicTrocaMedidorSolicitacaoExecucao } from './aferirMedidor/aferirMedidor';
-import { getAplicApr } from './apr/apr';
 import { getAplicExecucaoAtendimentoEncaminhamento } from './conclusao/execucao';
-import {
-  corteParaConclusao,
-  getAplicReligacaoSolicitacao,
-  getAplicSuspensaoFornecimentoSolicitacao,
-} from './corte/corte';
-import {
-  getAplicChegadaAtendimentoEncaminhamento,
-  getAplicChegadaLocalAtendimentoEncaminhamento,
-  getAplicInicioAtendimentoEncaminhamento,
-  getAplicSaidaLocalAtendimentoEncaminhamento,
-} from './deslocamento/marcos';
-import { getAplicLacresSolicitacao } from './lacres/lacres';
-import { getAplicMateriaisSolicitacao } from './materiais/materiais';
-import { getAplicVistoriaMedicaoTensaoDadosSolicitacao } from './medicaoTensao/medicaoTensao';
-import { getAplicNotaServicoSolicitacao } from './notaServico/notaServico';
-import { getAplicNovaFaseSolictacao } from './novaFase/novaFase';
-import { getAplicObservacaoAdicionalSolicitacoes } from './observacao/observacao';
-import { getAplicPdfSolicitacao } from './pdf/pdf';
-import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
-import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao/vistoriaLigacao';
-import { getAplicSolicitacaoRetiradaMedidor } from './retiradaMedidor/retiradaMedidor';
-import { getAplicTermoNotificacaoSolicitacoes } from './termoNotificacao/termoNotificacao';
-import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from './vistoriaPadrao/vistoriaPadrao';
-import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUc/vistoriaUcSolicitacao';
 
 /** What an attendance can't go without. */
 function exigir<T>(registro: T | null | undefined, mensagem: string): T {

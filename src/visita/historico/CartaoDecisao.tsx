@@ -1,11 +1,10 @@
-import { DECISOES } from '@/atendimento/decisoes';
 import { chave } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { FormularioLido } from '@/componentes/formulario/FormularioLido';
 import { TextoInformacao } from '@/componentes/secoes';
 import type { Encaminhamento } from '@/domain/encaminhamento';
-
-import { PERGUNTA } from './EtapaConfirmarBoletim';
+import { DECISOES } from '@/visita/decisoes';
+import { PERGUNTA } from '@/visita/EtapaConfirmarBoletim';
 
 const campos: Campos<{ isCancelamentoDefinitivo: boolean }> = {
   isCancelamentoDefinitivo: chave('Cancelamento Definitivo'),

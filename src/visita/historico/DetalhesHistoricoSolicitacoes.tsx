@@ -3,10 +3,7 @@ import { useState, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CardExpandido } from '@/atendimento/assistente/CardExpandido';
-import { CartaoConclusao } from '@/atendimento/conclusao/CartaoConclusao';
 import { CartaoReligacao, CartaoSuspensao } from '@/atendimento/corte/CartaoCorte';
-import { CartaoDecisao } from '@/atendimento/decisao/CartaoDecisao';
-import { CartaoDeslocamento, CartaoSaida } from '@/atendimento/deslocamento/CartaoDeslocamento';
 import { CartaoManobras } from '@/atendimento/manobras/CartaoManobras';
 import { CartaoPdf } from '@/atendimento/pdf/CartaoPdf';
 import { DateUtils } from '@/base/datas';
@@ -21,7 +18,10 @@ import { TextoContainer } from '@/componentes/TextoContainer';
 import { BackgroundPadrao, Coluna, ViewLinha } from '@/componentes/vistas';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumSolicitacoesOrigem as Origem, EnumTipoEtapa as Tipo } from '@/enums';
+import { CartaoConclusao } from '@/visita/conclusao/CartaoConclusao';
+import { CartaoDeslocamento, CartaoSaida } from '@/visita/deslocamento/CartaoDeslocamento';
 
+import { CartaoDecisao } from './CartaoDecisao';
 import { lerHistorico } from './historico';
 
 type Cartao = ComponentType<{ encaminhamento: Encaminhamento }>;

@@ -1,5 +1,12 @@
 import { In } from 'typeorm';
 
+import { getAplicApr } from '@/atendimento/apr/apr';
+import {
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
+} from '@/atendimento/marcos';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import { Servico } from '@/base/aplicacoes';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -64,14 +71,7 @@ import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhame
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
-import { getAplicApr } from './apr/apr';
 import { getAplicExecucaoAtendimentoEncaminhamento } from './conclusao/execucao';
-import {
-  getAplicChegadaLocalAtendimentoEncaminhamento,
-  getAplicInicioAtendimentoEncaminhamento,
-  getAplicSaidaLocalAtendimentoEncaminhamento,
-} from './deslocamento/marcos';
-import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUc/vistoriaUcSolicitacao';
 
 /** What the crew records of a request, with the request's key. */
 const REGISTROS: (new () => { id: number; codigoZtSolicitacao: number })[] = [

@@ -1,6 +1,5 @@
 import { onAssembleStep } from '@/atendimento/acoesEtapas';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { useOrdemAberta } from '@/atendimento/assistente/useOrdemAberta';
 import { Dialogo } from '@/componentes/Dialogo';
 import { perguntar } from '@/componentes/perguntar';
 import { useNavegacao } from '@/componentes/useNavegacao';
@@ -10,6 +9,7 @@ import { getEstado } from '@/estado/estado';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
+import { useOrdemAberta } from '@/visita/assistente/useOrdemAberta';
 
 const DESLOCAMENTO_ABERTO = 'Não é possível iniciar novo atendimento, já existe deslocamento aberto.';
 const SEM_FORMACAO = 'Não é possível iniciar um novo atendimento, não existe formação de equipe aberta.';

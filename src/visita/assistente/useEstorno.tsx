@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { getAplicEstorno } from '@/atendimento/estorno';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
@@ -8,8 +8,7 @@ import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumTipoEtapa as Tipo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
-
-import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
+import { getAplicEstorno } from '@/visita/estorno';
 
 /** Takes the departure and the arrival back, unless the service has been carried out. */
 export function useEstorno(): [estornando: boolean, estornar: () => Promise<void>] {

@@ -1,9 +1,12 @@
 import { startOfMinute } from 'date-fns';
 import { In } from 'typeorm';
 
-import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
-import { getAplicConclusaoSolicitacao } from '@/atendimento/conclusaoSolicitacao';
-import { getAplicEstorno } from '@/atendimento/estorno';
+import {
+  getAplicChegadaAtendimentoEncaminhamento,
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
+} from '@/atendimento/marcos';
 import { Servico } from '@/base/aplicacoes';
 import { DateUtils } from '@/base/datas';
 import { unico } from '@/base/unico';
@@ -24,13 +27,9 @@ import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/lo
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
-
-import {
-  getAplicChegadaAtendimentoEncaminhamento,
-  getAplicChegadaLocalAtendimentoEncaminhamento,
-  getAplicInicioAtendimentoEncaminhamento,
-  getAplicSaidaLocalAtendimentoEncaminhamento,
-} from './marcos';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
+import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
+import { getAplicEstorno } from '@/visita/estorno';
 
 /** A moment of the crew's way, and what the vehicle's odometer showed. */
 export interface Marco {

@@ -5,6 +5,10 @@ import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
+import {
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
+} from '@/atendimento/marcos';
 import { DateUtils } from '@/base/datas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -16,10 +20,6 @@ import { useAppSelector } from '@/estado/estado';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
 import { getAplicAtendimentoEncaminhamento, SAIDA_ANTES_DA_CHEGADA } from './atendimento';
-import {
-  getAplicChegadaLocalAtendimentoEncaminhamento,
-  getAplicSaidaLocalAtendimentoEncaminhamento,
-} from './marcos';
 import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMarco';
 
 const { roxo, verde } = paleta.colors.gradient;

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { CardExpandido } from '@/atendimento/assistente/CardExpandido';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
-import { renderChildren } from '@/atendimento/telas';
-import { tituloDe } from '@/atendimento/tituloSolicitacao';
 import { DateUtils } from '@/base/datas';
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { AcoesFlutuantes, type AcaoFlutuante } from '@/componentes/AcoesFlutuantes';
@@ -30,9 +30,9 @@ import {
 import { useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
+import { renderChildren } from '@/visita/telas';
+import { tituloDe } from '@/visita/tituloSolicitacao';
 
-import { CardExpandido } from './CardExpandido';
-import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
 import { useAcoesDoMenu } from './useAcoesDoMenu';
 import { useCartoes } from './useCartoes';
 import { useEstorno } from './useEstorno';

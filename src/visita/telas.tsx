@@ -1,25 +1,28 @@
 import type { ComponentType } from 'react';
 
+import { EtapaDetalhamentoAfericao } from '@/atendimento/aferirMedidor/EtapaDetalhamentoAfericao';
+import { EtapaAprDigital, EtapaAprNumeroVinculado } from '@/atendimento/apr/EtapaApr';
+import {
+  EtapaDetalhamentoPedidoReligacao,
+  EtapaDetalhamentoSuspensao,
+} from '@/atendimento/corte/EtapaDetalhamentoCorte';
+import { EtapaFotos } from '@/atendimento/fotos/EtapaFotos';
+import { EtapaLancarManobras } from '@/atendimento/manobras/EtapaLancarManobras';
+import { EtapaLancarMateriais } from '@/atendimento/materiais/EtapaLancarMateriais';
+import { EtapaDetalhamentoMedicaoTensao } from '@/atendimento/medicaoTensao/EtapaDetalhamentoMedicaoTensao';
+import { EtapaConfirmarPDF } from '@/atendimento/pdf/EtapaConfirmarPDF';
+import { EtapaDetalhamentoVistoriaLigacaoNova } from '@/atendimento/pedidoLigacao/EtapaDetalhamentoVistoriaLigacaoNova';
+import { EtapaPedidoLigacao } from '@/atendimento/pedidoLigacao/EtapaPedidoLigacao';
+import { EtapaVistoriaPedidoLigacaoTransformador } from '@/atendimento/pedidoLigacao/EtapaVistoriaPedidoLigacaoTransformador';
+import { EtapaDetalhamentoVistoriaPadraoMedicao } from '@/atendimento/vistoriaPadrao/EtapaDetalhamentoVistoriaPadraoMedicao';
+import { EtapaDetalhamentoVistoriaUc } from '@/atendimento/vistoriaUc/EtapaDetalhamentoVistoriaUc';
 import { EnumTipoEtapa as Tipo, EnumSolicitacoesOrigem as Origem } from '@/enums';
 
-import { EtapaDetalhamentoAfericao } from './aferirMedidor/EtapaDetalhamentoAfericao';
-import { EtapaAprDigital, EtapaAprNumeroVinculado } from './apr/EtapaApr';
 import { EtapaConclusao } from './conclusao/EtapaConclusao';
-import { EtapaDetalhamentoPedidoReligacao, EtapaDetalhamentoSuspensao } from './corte/EtapaDetalhamentoCorte';
-import { EtapaConfirmarBoletim } from './decisao/EtapaConfirmarBoletim';
 import { DECISOES } from './decisoes';
 import { EtapaDeslocamento } from './deslocamento/EtapaDeslocamento';
 import { EtapaSaida } from './deslocamento/EtapaSaida';
-import { EtapaFotos } from './fotos/EtapaFotos';
-import { EtapaLancarManobras } from './manobras/EtapaLancarManobras';
-import { EtapaLancarMateriais } from './materiais/EtapaLancarMateriais';
-import { EtapaDetalhamentoMedicaoTensao } from './medicaoTensao/EtapaDetalhamentoMedicaoTensao';
-import { EtapaConfirmarPDF } from './pdf/EtapaConfirmarPDF';
-import { EtapaDetalhamentoVistoriaLigacaoNova } from './pedidoLigacao/EtapaDetalhamentoVistoriaLigacaoNova';
-import { EtapaPedidoLigacao } from './pedidoLigacao/EtapaPedidoLigacao';
-import { EtapaVistoriaPedidoLigacaoTransformador } from './pedidoLigacao/EtapaVistoriaPedidoLigacaoTransformador';
-import { EtapaDetalhamentoVistoriaPadraoMedicao } from './vistoriaPadrao/EtapaDetalhamentoVistoriaPadraoMedicao';
-import { EtapaDetalhamentoVistoriaUc } from './vistoriaUc/EtapaDetalhamentoVistoriaUc';
+import { EtapaConfirmarBoletim } from './EtapaConfirmarBoletim';
 
 const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
   [Tipo.Deslocamento]: EtapaDeslocamento,

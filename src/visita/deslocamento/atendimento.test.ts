@@ -1,5 +1,3 @@
-import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
-import { getAplicEstorno } from '@/atendimento/estorno';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
 import { EnumOperacaoEnvio, EnumSituacaoEncaminhamento, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
@@ -7,6 +5,8 @@ import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
+import { getAplicEstorno } from '@/visita/estorno';
 
 import { getAplicAtendimentoEncaminhamento } from './atendimento';
 

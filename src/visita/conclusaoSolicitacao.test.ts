@@ -1,12 +1,12 @@
+import { getAplicSuspensaoFornecimentoSolicitacao } from '@/atendimento/corte/corte';
+import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
+import { getAplicMateriaisSolicitacao } from '@/atendimento/materiais/materiais';
 import { AuthHelper } from '@/base/sessao';
 import { EnumCondicaoClimatica, EnumFase, EnumLocalCorte, EnumSolicitacoesOrigem } from '@/enums';
 import { concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
 import { getAplicConclusaoSolicitacao } from './conclusaoSolicitacao';
-import { getAplicSuspensaoFornecimentoSolicitacao } from './corte/corte';
-import { getAplicLacresSolicitacao } from './lacres/lacres';
-import { getAplicMateriaisSolicitacao } from './materiais/materiais';
 
 const relatar = async (id: number) =>
   JSON.stringify(await getAplicConclusaoSolicitacao().sincronizarConclusaoSolicitacaoAtendimento(id));

@@ -1,3 +1,4 @@
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicSolicitacaoRetiradaMedidor } from '@/atendimento/retiradaMedidor/retiradaMedidor';
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -15,8 +16,6 @@ import {
 import { useAppSelector } from '@/estado/estado';
 import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
-
-import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
 
 const SEM_EXECUCAO = 'A solicitação deve estar em execução para poder lançar a troca do medidor';
 

@@ -1,14 +1,13 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react';
 
-import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import {
   getAplicReligacaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
   getAplicExecucaoSuspensaoSolicitacao,
   getAplicReligacaoUnidadeConsumidoraSolicitacao,
 } from '@/atendimento/corte/corte';
-import { getAplicInicioAtendimentoEncaminhamento } from '@/atendimento/deslocamento/marcos';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
+import { getAplicInicioAtendimentoEncaminhamento } from '@/atendimento/marcos';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { EnumOperacaoEnvio as Operacao, EnumSolicitacoesOrigem as Origem, EnumTipoEquipto } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -16,6 +15,7 @@ import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar } from '@/testes/tela';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 
 import { DetalhesHistoricoSolicitacoes } from './DetalhesHistoricoSolicitacoes';
 import { lerHistorico } from './historico';

@@ -2,8 +2,6 @@ import { useEffect } from 'react';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { esquecerRespostas } from '@/atendimento/conclusao/formularioConclusao';
-import { DECISOES } from '@/atendimento/decisoes';
 import { chave, oculto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -12,6 +10,9 @@ import { perguntar } from '@/componentes/perguntar';
 import { TextoInformacao } from '@/componentes/secoes';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFluxoEtapas, EnumTipoDialogo, type EnumSolicitacoesOrigem } from '@/enums';
+
+import { esquecerRespostas } from './conclusao/formularioConclusao';
+import { DECISOES } from './decisoes';
 
 interface Decisao {
   isExecucao: boolean;

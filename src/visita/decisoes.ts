@@ -1,16 +1,15 @@
-import { EnumSolicitacoesOrigem as Origem } from '@/enums';
-
-import { getAplicTrocaMedidorSolicitacao } from './aferirMedidor/aferirMedidor';
+import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import {
   getAplicExecucaoSuspensaoSolicitacao,
   getAplicReligacaoUnidadeConsumidoraSolicitacao,
-} from './corte/corte';
-import type { AplicDecisao } from './decisao/decisao';
-import { getAplicVistoriaMedicaoTensaoSolicitacao } from './medicaoTensao/medicaoTensao';
-import { getAplicExecucaoPedidoLigacaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
-import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from './pedidoLigacao/vistoriaLigacao';
-import { getAplicExecucaoVistoriaPadraoMedicaoSolicitacao } from './vistoriaPadrao/vistoriaPadrao';
-import { getAplicVistoriaUcSolicitacao } from './vistoriaUc/vistoriaUcSolicitacao';
+} from '@/atendimento/corte/corte';
+import type { AplicDecisao } from '@/atendimento/decisao/decisao';
+import { getAplicVistoriaMedicaoTensaoSolicitacao } from '@/atendimento/medicaoTensao/medicaoTensao';
+import { getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
+import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from '@/atendimento/pedidoLigacao/vistoriaLigacao';
+import { getAplicExecucaoVistoriaPadraoMedicaoSolicitacao } from '@/atendimento/vistoriaPadrao/vistoriaPadrao';
+import { getAplicVistoriaUcSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
+import { EnumSolicitacoesOrigem as Origem } from '@/enums';
 
 interface Especie {
   getAplic: () => AplicDecisao;

@@ -2,7 +2,6 @@ import type { RouteProp } from '@react-navigation/native';
 import { useState, type ComponentType } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { tituloDe } from '@/atendimento/tituloSolicitacao';
 import { Abas } from '@/componentes/Abas';
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
 import { Header } from '@/componentes/Header';
@@ -11,6 +10,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumEnfaseBotao, EnumOrientacao, EnumSolicitacoesOrigem as Origem } from '@/enums';
+import { tituloDe } from '@/visita/tituloSolicitacao';
 
 import { AbaEquipamento } from './AbaEquipamento';
 import { AbaFaturas, Reavisos } from './AbaFaturas';

@@ -1,3 +1,15 @@
+import { avancar } from '@/atendimento/acoesEtapas';
+import {
+  useIniciarEncaminhamento,
+  useRascunhoDaJanela,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { oferecerImpressao } from '@/atendimento/impressao';
+import { getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
+import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
+import { reciboVistoriaLigacao } from '@/atendimento/pedidoLigacao/reciboVistoria';
+import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from '@/atendimento/pedidoLigacao/vistoriaLigacao';
+import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
+import { getAplicExecucaoVistoriaPadraoMedicaoSolicitacao } from '@/atendimento/vistoriaPadrao/vistoriaPadrao';
 import { agora, DateUtils, hoje } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldMotivoReprovacao } from '@/componentes/campos/listas';
@@ -10,16 +22,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFluxoEtapas } from '@/enums';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
-import { avancar } from './acoesEtapas';
-import { useIniciarEncaminhamento, useRascunhoDaJanela } from './assistente/IniciarEncaminhamentoContext';
 import { esquecerRespostas } from './conclusao/formularioConclusao';
-import { oferecerImpressao } from './impressao';
-import { getAplicExecucaoPedidoLigacaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
-import { reciboPedidoLigacao } from './pedidoLigacao/recibo';
-import { reciboVistoriaLigacao } from './pedidoLigacao/reciboVistoria';
-import { getAplicExecucaoVistoriaPedidoLigacaoSolicitacao } from './pedidoLigacao/vistoriaLigacao';
-import { reciboVistoriaPadrao } from './vistoriaPadrao/recibo';
-import { getAplicExecucaoVistoriaPadraoMedicaoSolicitacao } from './vistoriaPadrao/vistoriaPadrao';
 
 interface Quando {
   data: string;

@@ -1,10 +1,9 @@
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { mensagemDe } from '@/componentes/mostrarFalha';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { mostrarToast } from '@/platform/toastSistema';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
-
-import { useIniciarEncaminhamento } from './IniciarEncaminhamentoContext';
 
 /** Reads the order as it is stored now. A crew that has lost it is told so, and led back to the home screen. */
 export function useOrdemAberta(): () => Promise<Encaminhamento | undefined> {

@@ -1,17 +1,15 @@
 import { In } from 'typeorm';
 
-import { getAplicExecucaoAtendimentoEncaminhamento } from '@/atendimento/conclusao/execucao';
 import {
   getAplicReligacaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
 } from '@/atendimento/corte/corte';
-import { DECISOES } from '@/atendimento/decisoes';
+import { assembleStepsHistorico } from '@/atendimento/etapas';
 import {
   getAplicChegadaAtendimentoEncaminhamento,
   getAplicChegadaLocalAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
-} from '@/atendimento/deslocamento/marcos';
-import { assembleStepsHistorico } from '@/atendimento/etapas';
+} from '@/atendimento/marcos';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
@@ -22,6 +20,8 @@ import {
 } from '@/enums';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
+import { DECISOES } from '@/visita/decisoes';
 
 type Conferencia = (encaminhamento: Encaminhamento) => Promise<unknown>;
 

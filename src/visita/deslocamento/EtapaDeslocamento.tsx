@@ -1,6 +1,9 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { useOrdemAberta } from '@/atendimento/assistente/useOrdemAberta';
+import {
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+} from '@/atendimento/marcos';
 import { perguntar } from '@/componentes/perguntar';
 import { paleta } from '@/componentes/tema';
 import { mostrarSucesso } from '@/componentes/Toast';
@@ -9,12 +12,9 @@ import { EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
 import { odometroDe } from '@/services/equipe/deslocamentos';
+import { useOrdemAberta } from '@/visita/assistente/useOrdemAberta';
 
 import { getAplicAtendimentoEncaminhamento } from './atendimento';
-import {
-  getAplicChegadaLocalAtendimentoEncaminhamento,
-  getAplicInicioAtendimentoEncaminhamento,
-} from './marcos';
 import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMarco';
 
 const { roxo, verde } = paleta.colors.gradient;

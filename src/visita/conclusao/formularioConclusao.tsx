@@ -1,4 +1,3 @@
-import { DECISOES } from '@/atendimento/decisoes';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { confirmarSemInterrupcao } from '@/atendimento/pdf/confirmarSemInterrupcao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -17,6 +16,7 @@ import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import type { Rascunho } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+import { DECISOES } from '@/visita/decisoes';
 
 import { getAplicExecucaoAtendimentoEncaminhamento, servicosDe } from './execucao';
 

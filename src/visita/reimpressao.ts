@@ -1,15 +1,14 @@
+import { reciboTrocaMedidor } from '@/atendimento/aferirMedidor/recibo';
+import { reciboApr } from '@/atendimento/apr/recibo';
+import { reciboReligacao, reciboSuspensao } from '@/atendimento/corte/recibo';
+import { reciboFaturas, reciboReaviso } from '@/atendimento/faturas/recibo';
+import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
+import { reciboVistoriaLigacao } from '@/atendimento/pedidoLigacao/reciboVistoria';
+import { reciboTermoNotificacao } from '@/atendimento/termoNotificacao/recibo';
+import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
+import { reciboVistoriaUc } from '@/atendimento/vistoriaUc/recibo';
 import { EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
-
-import { reciboTrocaMedidor } from './aferirMedidor/recibo';
-import { reciboApr } from './apr/recibo';
-import { reciboReligacao, reciboSuspensao } from './corte/recibo';
-import { reciboFaturas, reciboReaviso } from './faturas/recibo';
-import { reciboPedidoLigacao } from './pedidoLigacao/recibo';
-import { reciboVistoriaLigacao } from './pedidoLigacao/reciboVistoria';
-import { reciboTermoNotificacao } from './termoNotificacao/recibo';
-import { reciboVistoriaPadrao } from './vistoriaPadrao/recibo';
-import { reciboVistoriaUc } from './vistoriaUc/recibo';
 
 const RECIBOS: Record<Tipo, MontarRecibo> = {
   [Tipo.Corte]: reciboReaviso,

@@ -1,4 +1,10 @@
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
+import {
+  getAplicChegadaAtendimentoEncaminhamento,
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
+} from '@/atendimento/marcos';
 import { dia, hora, quilometragem } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { FormularioLido } from '@/componentes/formulario/FormularioLido';
@@ -8,12 +14,6 @@ import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumStatusInicioAtendimento } from '@/enums';
 
 import type { Marco } from './atendimento';
-import {
-  getAplicChegadaAtendimentoEncaminhamento,
-  getAplicChegadaLocalAtendimentoEncaminhamento,
-  getAplicInicioAtendimentoEncaminhamento,
-  getAplicSaidaLocalAtendimentoEncaminhamento,
-} from './marcos';
 import { emRegistro } from './SecaoMarco';
 
 interface Valores {
