@@ -29,8 +29,11 @@ function barras(x: number, y: number, digitos: string): string {
     .join('');
 }
 
+/** All blanks count, and a letter is as wide as it is, whatever stands beside it. */
+const ESTILO = 'white-space: pre; font-kerning: none; text-rendering: geometricPrecision';
+
 function letras(fonte: string, x: number, y: number, texto: string, fim?: number): string {
-  const lugar = `x="${fim ?? x}" y="${y}" text-anchor="${fim === undefined ? 'start' : 'end'}"`;
+  const lugar = `x="${fim ?? x}" y="${y}" text-anchor="${fim === undefined ? 'start' : 'end'}" style="${ESTILO}"`;
   if (fonte === '0') {
     const medidas = `font-family="monospace" font-size="${CELULA.altura}" textLength="${texto.length * CELULA.largura}"`;
     return texto && `<text ${lugar} ${medidas} lengthAdjust="spacingAndGlyphs">${escapar(texto)}</text>`;
@@ -62,6 +65,5 @@ export function desenhar(programa: string): string {
     if (comando === 'BARCODE') return barras(Number(valores[4]), Number(valores[5]), valores[6] ?? '');
     return '';
   });
-  const estilo = 'white-space: pre; dominant-baseline: text-before-edge';
-  return `<svg width="${LARGURA}" height="${altura}" style="${estilo}">${desenhos.join('')}</svg>`;
+  return `<svg width="${LARGURA}" height="${altura}" style="dominant-baseline: text-before-edge">${desenhos.join('')}</svg>`;
 }
