@@ -1,4 +1,4 @@
-import { censuraNome } from '@/base/textos';
+import { censuraNome, textoInformado } from '@/base/textos';
 import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import type { Solicitacao } from '@/domain/solicitacao';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
@@ -19,12 +19,16 @@ export const lerFormacao = async () =>
   exigir(await getAplicFormacoesEquipe().recuperarFormacaoAberta(), 'equipe formada');
 
 /** The name of the first who holds the part. */
-export const membro = ({ funcionarioFormacao }: FormacaoEquipe, papel: 'eletricista' | 'motorista') =>
-  funcionarioFormacao.find(funcionario => funcionario[papel])?.funcionario.nome;
+export function membro({ funcionarioFormacao }: FormacaoEquipe, papel: 'eletricista' | 'motorista') {
+  const achado = funcionarioFormacao.find(funcionario => funcionario[papel]);
+  return achado && textoInformado(achado.funcionario.nome);
+}
 
 /** The neighbourhood of the unit, which may be another than the request's. */
-export const lerBairro = async (uc: UcSolicitacao | null) =>
-  uc && (await getAplicBairros().recuperarBairro(uc.codigoBairro, uc.codigoRegiao))?.nome;
+export async function lerBairro(uc: UcSolicitacao | null) {
+  const bairro = uc && (await getAplicBairros().recuperarBairro(uc.codigoBairro, uc.codigoRegiao));
+  return bairro && textoInformado(bairro.nome);
+}
 
 const corpo = textos('T');
 
@@ -34,7 +38,7 @@ export async function lerUnidade({ uc, dadosSolicitacao: dados }: Solicitacao) {
   return {
     uc: unidade,
     faturamento: unidade.faturamentoUc,
-    regiao: exigir(unidade.regiao, 'município').nome,
+    regiao: textoInformado(exigir(unidade.regiao, 'município').nome),
     bairro: exigir(await lerBairro(unidade), 'bairro'),
     consumidor: `${dados?.codigoConsumidor ?? ''} - ${censuraNome(unidade.nomeConsumidor)}`,
   };
@@ -45,7 +49,7 @@ export const processoEBoletim = (
   y: number,
   { codigoProcessoVisual, dadosSolicitacao }: Solicitacao,
 ): Comando[] => [
-  ...corpo(y, [18, 'Processo: '], [108, codigoProcessoVisual]),
+  ...corpo(y, [18, 'Processo: '], [108, textoInformado(codigoProcessoVisual)]),
   ...corpo(y, [231, 'Numero: '], [306, dadosSolicitacao?.codigoBoletim]),
   ...corpo(y, [461, 'Data emissão: '], [601, dataHora(new Date())]),
 ];
@@ -55,15 +59,17 @@ export const identificacao = (
   { uc, consumidor, regiao, bairro }: Unidade,
   { xFone, yCep = 347 }: { xFone: number; yCep?: number },
 ): Comando[] => [
-  ...corpo(318, [18, 'Consumidor: '], [134, consumidor], [583, 'Fone: '], [xFone, uc.fone]),
-  ...corpo(347, [18, 'Endereco: '], [134, uc.nomeRua]),
+  ...corpo(318, [18, 'Consumidor: '], [134, { nome: consumidor }]),
+  ...corpo(318, [583, 'Fone: '], [xFone, uc.fone]),
+  ...corpo(347, [18, 'Endereco: '], [134, { nome: uc.nomeRua }]),
   ...corpo(yCep, [583, 'CEP: '], [657, uc.cep]),
-  ...corpo(376, [18, 'Regiao: '], [131, regiao.slice(0, 24)], [345, 'Bairro: '], [416, bairro.slice(0, 39)]),
+  ...corpo(376, [18, 'Regiao: '], [131, { nome: regiao.slice(0, 24) }]),
+  ...corpo(376, [345, 'Bairro: '], [416, bairro.slice(0, 39)]),
 ];
 
 export const classe = ({ faturamento }: Unidade): Comando[] => [
-  ...corpo(433, [18, 'Classe: '], [134, faturamento?.nomeClasse]),
-  ...corpo(433, [345, 'Subclasse: '], [441, faturamento?.nomeSubClasse]),
+  ...corpo(433, [18, 'Classe: '], [134, { nome: faturamento?.nomeClasse }]),
+  ...corpo(433, [345, 'Subclasse: '], [441, { nome: faturamento?.nomeSubClasse }]),
 ];
 
 /** How many phases the unit has; the records keep their letters. */
@@ -75,8 +81,8 @@ export async function lerAcesso({ codigoCondicaoAcesso, codigoEntradaServico }: 
   const condicao = await getAplicCondicoesAcesso().recuperarPorId(codigoCondicaoAcesso);
   const entrada = await getAplicEntradasServico().recuperarPorId(codigoEntradaServico);
   return {
-    condicaoAcesso: exigir(condicao, 'condição de acesso').descricao,
-    entradaServico: exigir(entrada, 'entrada de serviço').descricao,
+    condicaoAcesso: textoInformado(exigir(condicao, 'condição de acesso').descricao),
+    entradaServico: textoInformado(exigir(entrada, 'entrada de serviço').descricao),
   };
 }
 
@@ -91,7 +97,7 @@ export const medicao = (
   ...corpo(487, [18, 'Grupo: '], [134, uc.grupo], [241, 'Fase: '], [298, uc.fase]),
   ...corpo(514, [19, 'IT(trafo): '], [134, uc.codigoItransfor]),
   ...corpo(514, [382, 'Tipo medicao: '], [560, tipoDeLigacao(uc)]),
-  ...corpo(541, [18, 'Condicoes de acesso: '], [220, condicaoAcesso]),
+  ...corpo(541, [18, 'Condicoes de acesso: '], [220, { nome: condicaoAcesso }]),
   ...corpo(541, [382, 'Entrada de servico: '], [560, entradaServico]),
   ...corpo(568, [18, 'Medidor: '], [134, uc.medidorUc?.nrMedidorKwh]),
   ...corpo(568, [241, 'Marca: '], [298, uc.medidorUc?.codigoMarcaMedidorKwh]),
@@ -102,4 +108,4 @@ export const medicao = (
 
 /** Under the line on which the crew signs, and the one of the responsible person. */
 export const equipe = (y: number, nome: string, x = 85): Comando[] =>
-  corpo(y, [18, 'Equipe: '], [x, nome], [514, 'Responsavel ']);
+  corpo(y, [18, 'Equipe: '], [x, { nome }], [514, 'Responsavel ']);

@@ -95,6 +95,17 @@ const observar = () =>
   consultar(`INSERT INTO OBSERVACAO_ADICIONAL_SOLICITACOES (IDSOLICITACAO, OBSERVACAO_ADICIONAL)
     VALUES (${CODIGO}, 'Religação feita.\n\n  Cão solto no pátio, a moradora acompanhou o serviço e assinou o termo.')`);
 
+/** More than a line holds. */
+const observarEmMaiusculas = () =>
+  consultar(`INSERT INTO OBSERVACAO_ADICIONAL_SOLICITACOES (IDSOLICITACAO, OBSERVACAO_ADICIONAL)
+    VALUES (${CODIGO}, 'IMOVEL VAZIO, RELIGACAO FEITA NA PRESENCA DO VIZINHO, QUE ACOMPANHOU O SERVICO ATE O FIM E ASSINOU O TERMO.')`);
+
+const morarLonge = async () => {
+  await consultar("UPDATE SOLICITACOES SET ENDERECO = 'Avenida Marechal Deodoro da Fonseca, 1530'");
+  await consultar("UPDATE BAIRROS SET NOME = 'RESIDENCIAL PARQUE DAS ARAUCARIAS 2'");
+  await consultar("UPDATE FUNCIONARIOS SET NOME = 'VAZIO' WHERE ID = 11");
+};
+
 const APR = {
   tarefa: EnumTipoAprTarefa.Emergencial,
   numeroFuncionarios: 2,
@@ -103,6 +114,16 @@ const APR = {
   observacaoGeral: 'Chão molhado',
   dataApr: ONTEM,
 };
+
+const APR_MAIUSCULA = {
+  local:
+    'ESTRADA MUNICIPAL DAS ARAUCARIAS, KM 12, AO LADO DA COOPERATIVA DOS PRODUTORES DE LEITE DO VALE VERDE',
+  descricaoTarefa: 'SUBSTITUIR A CHAVE FUSIVEL E O ISOLADOR DO POSTE. '.repeat(11),
+};
+
+const detalharProcedimento = () =>
+  consultar(`UPDATE SOLICITACOES_APR_PROCEDIMENTOS SET DESCRICAO = 'DESLIGAR, BLOQUEAR, TESTAR, ATERRAR E SINALIZAR O TRECHO ANTES DE SUBIR.'
+    WHERE IDPROCEDIMENTOZEL = 2`);
 
 /** What the analysis lists came with the request; the crew has ticked some of it. */
 const analisar =
@@ -272,7 +293,16 @@ test.each<[nome: string, tipo: Tipo, origem: Origem, ...registros: (() => Promis
   ['reavisoMuitas', Tipo.Corte, Origem.Suspensao, cobrar, maisFaturas(21)],
   ['suspensao', Tipo.SuspensaoCorte, Origem.Suspensao, cobrar, cortar],
   ['religacao', Tipo.Religacao, Origem.PedidoReligacao, observar, empresa('60708090000133')],
+  [
+    'religacaoLonga',
+    Tipo.Religacao,
+    Origem.PedidoReligacao,
+    observarEmMaiusculas,
+    morarLonge,
+    empresa('60708090000133'),
+  ],
   ['apr', Tipo.APR, Origem.Consumidor, analisar()],
+  ['aprMaiuscula', Tipo.APR, Origem.Consumidor, analisar(APR_MAIUSCULA), detalharProcedimento],
   ['aprLonga', Tipo.APR, Origem.Consumidor, analisar({ descricaoTarefa: 'abcdefghi '.repeat(80) }, 6)],
   ['termoNotificacao', Tipo.TermoNotificacao, Origem.Consumidor, notificar(2)],
   ['termoNotificacaoLongo', Tipo.TermoNotificacao, Origem.Consumidor, notificar(11)],

@@ -1,19 +1,30 @@
-import { SEM_TEXTO } from '@/base/textos';
-
 /** The fonts stored in the printer, and its own. */
 export type Fonte =
   'Ari07pt.cpf' | 'Ari07Bpt.cpf' | 'Ari08Bpt.cpf' | 'Ari08bpt.cpf' | 'Ari09pt.cpf' | 'Ari11Bpt.cpf' | '0';
+
+/** What a text command says, and where. */
+interface Texto {
+  x: number;
+  y: number;
+  escrito: string;
+  ehNome: boolean;
+}
 
 /** A line of the printer's language. */
 export interface Comando {
   linha: string;
   /** How far down the page it reaches, in dots. */
   fim: number;
+  texto?: Texto;
 }
 
 /** What isn't there prints as nothing. */
 export type Valor = string | number | null | undefined;
-type Coluna = [x: number, valor: Valor];
+/** It may end early, so that the next text of its row can be read. */
+interface Nome {
+  nome: Valor;
+}
+type Coluna = [x: number, valor: Valor | Nome];
 
 const ALTURA_TEXTO = 25;
 const ALTURA_BARRAS = 102;
@@ -23,21 +34,27 @@ const ALTURA_BARRAS = 102;
  * each character, in ISO 8859-1. Nothing is dropped, so that every text keeps its length.
  */
 const imprimivel = (valor: Valor): string =>
-  String(valor === SEM_TEXTO ? '' : (valor ?? ''))
+  String(valor ?? '')
     .replace(/\p{Cc}/gu, ' ')
     .replace(/[\u0100-\uffff]/g, '?');
 
 /**
  * Rows of texts: where each stands, and what it says. Both spellings of the command mean the same, and every receipt
- * keeps its own.
+ * keeps its own. What follows a part that has grown stands lower than its receipt says.
  */
 export const textos =
-  (comando: 'T' | 'TEXT', fonte: Fonte = 'Ari07pt.cpf') =>
-  (y: number, ...colunas: Coluna[]): Comando[] =>
-    colunas.map(([x, valor]) => ({
-      linha: `${comando} ${fonte} ${fonte === '0' ? 2 : 0} ${x} ${y} ${imprimivel(valor)}`,
-      fim: y + ALTURA_TEXTO,
-    }));
+  (comando: 'T' | 'TEXT', fonte: Fonte = 'Ari07pt.cpf', desce = 0) =>
+  (altura: number, ...colunas: Coluna[]): Comando[] =>
+    colunas.map(([x, valor]) => {
+      const y = altura + desce;
+      const ehNome = typeof valor === 'object' && valor !== null;
+      const escrito = imprimivel(ehNome ? valor.nome : valor);
+      return {
+        linha: `${comando} ${fonte} ${fonte === '0' ? 2 : 0} ${x} ${y} ${escrito}`,
+        fim: y + ALTURA_TEXTO,
+        texto: { x, y, escrito, ehNome },
+      };
+    });
 
 const desenho = (linha: string): Comando => ({ linha, fim: 0 });
 

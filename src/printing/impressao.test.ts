@@ -6,6 +6,7 @@ import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { barras, textos } from './comandos';
 import { getAplicLogsImpressao } from './logsImpressao';
 import { getAplicParametrosImpressao, type MontarRecibo } from './parametrosImpressao';
+import { escreverPrograma } from './programa';
 import { cortar } from './textos';
 
 const servico = () => getAplicParametrosImpressao();
@@ -106,10 +107,28 @@ test('an order shows once among those with prints, however often it was printed'
   expect(await log.recuperarDoEncaminhamento(id)).toHaveLength(2);
 });
 
+const linhas = (texto: string, lugar: object = {}) =>
+  cortar(texto, { primeira: [600, 8], outras: [18, 81], linhas: 2, ...lugar }).map(([, linha]) => linha);
+
+test('a text that fits is cut as ever, and any other one between its words', () => {
+  expect(linhas('Fora da rede')).toEqual(['Fora da ', 'rede']);
+  expect(linhas('')).toEqual(['', '']);
+  expect(linhas('Rede', { fixas: 1 })).toEqual(['Rede']);
+
+  const palavras = 'LIGACAO '.repeat(30);
+  expect(linhas(palavras)).toEqual(['LIGACAO LIGACAO ', 'LIGACAO '.repeat(8)]);
+  expect(linhas(palavras, { cresce: true }).join('')).toBe(palavras);
+  expect(linhas(palavras, { ate: 700 })[0]).toBe('LIGACAO ');
+  expect(linhas('W'.repeat(60))).toEqual(['W'.repeat(10), 'W'.repeat(42)]);
+});
+
 test.each([
-  ['cut', undefined, ['abc', 'de', 'fg']],
-  ['kept in the last line', true, ['abc', 'de', 'fgh']],
-])('what the lines of a text leave over is %s', (_, resto, linhas) => {
-  expect(cortar('abcdefgh', { primeira: 3, outras: 2, linhas: 3, resto })).toEqual(linhas);
-  expect(cortar('abc', { primeira: 3, outras: 2, linhas: 3, resto })).toEqual(['abc', '', '']);
+  ['Comercial', 'Comercial'],
+  ['COMERCIAL, SERVICOS E OUTRAS ATIVIDADES', 'COMERCIAL, SERVI...'],
+  ['SERVICOS KM 123456 LESTE', 'SERVICOS KM...'],
+])('%s leaves what follows it readable', (classe, impressa) => {
+  const corpo = textos('T')(433, [134, { nome: classe }], [345, 'Subclasse: '], [441, { nome: classe }]);
+  const programa = escreverPrograma({ altura: 500, preambulo: 'journal', corpo }, { contrasteImpressao: 0 });
+  expect(programa).toContain(` 134 433 ${impressa}\r\n`);
+  expect(programa).toContain(` 441 433 ${classe}\r\n`);
 });

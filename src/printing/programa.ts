@@ -2,6 +2,7 @@ import type { ParametrosImpressao } from '@/domain/impressao';
 import type { EnumTipoLogImpressao } from '@/enums';
 
 import type { Comando } from './comandos';
+import { encurtar } from './textos';
 
 const CONTINUO = ['PW 799', 'TONE', 'SPEED 3', 'ON-FEED IGNORE', 'NO-PACE', 'JOURNAL'];
 
@@ -39,6 +40,19 @@ export interface Recibo extends Pagina {
   tipo: EnumTipoLogImpressao;
 }
 
+/** Labels and values of a row may stand a few dots higher or lower. */
+const MESMA_LINHA = 12;
+
+/** The line of a command. A name ends before the next text of its row. */
+function escreverLinha({ linha, texto }: Comando, corpo: Comando[]): string {
+  if (!texto?.ehNome) return linha;
+  const { x, y, escrito } = texto;
+  const seguintes = corpo.flatMap(({ texto: outro }) =>
+    outro && outro.x > x && Math.abs(outro.y - y) < MESMA_LINHA && outro.escrito.trim() ? outro.x : [],
+  );
+  return linha.slice(0, linha.length - escrito.length) + encurtar(escrito, Math.min(...seguintes) - x);
+}
+
 /** The whole text that the printer is sent. */
 export function escreverPrograma(
   { altura, preambulo, corpo }: Pagina,
@@ -48,7 +62,7 @@ export function escreverPrograma(
   const linhas = [
     `! 0 200 200 ${fim} 1`,
     ...PREAMBULOS[preambulo].map(linha => (linha === 'TONE' ? `TONE ${contrasteImpressao}` : linha)),
-    ...corpo.map(comando => comando.linha),
+    ...corpo.map(comando => escreverLinha(comando, corpo)),
     'PRINT',
   ];
   return linhas.map(linha => `${linha}\r\n`).join('');

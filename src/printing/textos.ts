@@ -1,5 +1,7 @@
 import { dataInformada, DateUtils, type Momento } from '@/base/datas';
 
+import { LARGURA_DA_PAGINA, larguraDe } from './larguras';
+
 /** Days that the records hold as "not set" print as nothing. */
 export const dataHora = (momento: Momento) => DateUtils.formatDateTime(dataInformada(momento));
 export const dia = (momento: Momento) => DateUtils.formatDate(dataInformada(momento));
@@ -8,19 +10,75 @@ export const mes = (momento: Momento) => DateUtils.formatDateYearMonth(dataInfor
 /** Typed over several lines, printed as one. */
 export const emUmaLinha = (texto: string | null | undefined) => (texto ?? '').replace(/\s+/g, ' ');
 
-interface Corte {
-  /** Characters of the first line, which shares its row with a label, and of the others. */
-  primeira: number;
-  outras?: number;
+/** Where a line begins, and how many letters it takes. */
+type Linha = [x: number, letras: number];
+
+interface Lugar {
+  /** Often shares its row with a label. */
+  primeira: Linha;
+  outras?: Linha;
   linhas: number;
-  /** The last line takes all that is left; otherwise that is dropped. */
-  resto?: boolean;
+  /** How many of them there are even when the text is short; all, unless said otherwise. */
+  fixas?: number;
+  /** There is room below: a text that needs more lines gets them. */
+  cresce?: boolean;
+  /** How far to the right it may reach. */
+  ate?: number;
 }
 
-/** As many pieces as there are lines; those that the text doesn't reach are empty. */
-export function cortar(texto: string, { primeira, outras = primeira, linhas, resto }: Corte): string[] {
-  const fimDa = (linha: number) => (linha < 0 ? 0 : primeira + linha * outras);
-  return Array.from({ length: linhas }, (_, linha) =>
-    texto.slice(fimDa(linha - 1), resto && linha === linhas - 1 ? undefined : fimDa(linha)),
-  );
+/** How many letters of a text fit. */
+function contarLetras(texto: string, largura: number): number {
+  let fim = 0;
+  let livre = largura;
+  while (fim < texto.length && (livre -= larguraDe(texto[fim])) >= 0) fim++;
+  return fim;
+}
+
+/** The same, up to the end of a word. One that is wider than its line is broken. */
+function contarPalavras(texto: string, largura: number): number {
+  const fim = contarLetras(texto, largura);
+  return fim < texto.length ? texto.lastIndexOf(' ', fim) + 1 || fim : fim;
+}
+
+function dividir(texto: string, linhas: number, contar: (resto: string, linha: number) => number): string[] {
+  const divididas: string[] = [];
+  let resto = texto;
+  while (resto && divididas.length < linhas) {
+    const fim = contar(resto, divididas.length);
+    divididas.push(resto.slice(0, fim));
+    resto = resto.slice(fim);
+  }
+  return divididas;
+}
+
+/**
+ * The lines of a text, and where each begins. They are cut by their number of letters. Where one of them would pass
+ * the edge, they all break between words instead.
+ */
+export function cortar(
+  texto: string,
+  { primeira, outras = primeira, linhas, fixas = linhas, cresce, ate = LARGURA_DA_PAGINA }: Lugar,
+): [x: number, linha: string][] {
+  const lugarDa = (linha: number) => (linha ? outras : primeira);
+  const larguraDa = (linha: number) => ate - lugarDa(linha)[0];
+  const porLetras = dividir(texto, linhas, (resto, i) => (i < linhas - 1 ? lugarDa(i)[1] : resto.length));
+  const escritas = porLetras.every((linha, i) => larguraDe(linha.trimEnd()) <= larguraDa(i))
+    ? porLetras
+    : dividir(texto, cresce ? Infinity : linhas, (resto, i) => contarPalavras(resto, larguraDa(i)));
+  return Array.from({ length: Math.max(fixas, escritas.length) }, (_, i) => [
+    lugarDa(i)[0],
+    escritas[i] ?? '',
+  ]);
+}
+
+/** How far a name may run into the text that follows it in its row. */
+const FOLGA = 12;
+
+/** A name that would make what follows it unreadable ends before that. Half a number is a wrong one, and goes. */
+export function encurtar(nome: string, largura: number): string {
+  if (larguraDe(nome.trimEnd()) <= largura + FOLGA) return nome;
+  const fim = contarLetras(nome, largura - larguraDe('... '));
+  const palavra = nome.lastIndexOf(' ', fim) + 1;
+  const temNumero = /\d/.test(nome.slice(palavra).split(' ')[0]);
+  return `${nome.slice(0, temNumero ? palavra : fim).trimEnd()}...`;
 }

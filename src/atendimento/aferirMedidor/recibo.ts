@@ -9,7 +9,7 @@ import {
   processoEBoletim,
   classe,
 } from '@/atendimento/dadosRecibo';
-import { censuraCpf, isEmptyOrSpaces } from '@/base/textos';
+import { censuraCpf, isEmptyOrSpaces, textoInformado } from '@/base/textos';
 import type { BoletimAfericaoLacreDeixadoSolicitacao as Lacre } from '@/domain/boletimAfericao';
 import { EnumTipoLogImpressao } from '@/enums';
 import { getAplicLocalLacre } from '@/listas/localLacre';
@@ -63,9 +63,9 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
   const detalhes = yDeixados + ENTRE_LINHAS * deixados.length;
   const demais = Math.max(0, encontrados.length + deixados.length - LACRES_QUE_CABEM);
   const rodape = 1724 + ENTRE_LINHAS * demais;
-  const [observacao, ...outras] = cortar(emUmaLinha(troca.observacao), {
-    primeira: 69,
-    outras: 81,
+  const observacao = cortar(emUmaLinha(troca.observacao), {
+    primeira: [134, 69],
+    outras: [18, 81],
     linhas: 4,
   });
   return {
@@ -113,11 +113,10 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
       LEFT,
       ...titulo(detalhes + 27, [18, 'DETALHAMENTO: ']),
       ...corpo(detalhes + 54, [18, 'Data da substituição: '], [200, dataHora(troca.dataColocado)]),
-      ...corpo(detalhes + 81, [18, 'Motivo substituição: '], [200, motivo.descricao]),
+      ...corpo(detalhes + 81, [18, 'Motivo substituição: '], [200, textoInformado(motivo.descricao)]),
       LEFT,
       ...corpo(detalhes + 118, [18, 'Observacao:  ']),
-      ...corpo(detalhes + 145, [134, `${observacao} `]),
-      ...outras.flatMap((linha, i) => corpo(detalhes + 172 + ENTRE_LINHAS * i, [18, `${linha} `])),
+      ...observacao.flatMap(([x, linha], i) => corpo(detalhes + 145 + ENTRE_LINHAS * i, [x, `${linha} `])),
       ...equipe(rodape, formacao.equipe.nome),
       ...corpo(rodape - 114, [18, `${consumidor} `]),
       traco(18, 366, rodape - 2),

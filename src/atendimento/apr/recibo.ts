@@ -1,5 +1,5 @@
 import { exigir, lerFormacao } from '@/atendimento/dadosRecibo';
-import { trocarAcentuados } from '@/base/textos';
+import { textoInformado, trocarAcentuados } from '@/base/textos';
 import type { Apr, EpiEpcAprSolicitacao } from '@/domain/apr';
 import type { FormacaoEquipe, FuncionarioFormacaoEquipe } from '@/domain/formacaoEquipe';
 import { EnumTipoAprEpiEpc, EnumTipoAprTarefa as Tarefa, EnumTipoLogImpressao } from '@/enums';
@@ -21,8 +21,8 @@ const TAREFAS: Record<Tarefa, string> = {
 };
 
 const ENTRE_LINHAS = 30;
-/** Lines that a long text always takes, whatever it says. */
-const LINHAS_FIXAS = 6;
+/** Beside it stands whether the crew follows it. */
+const FIM_DO_PROCEDIMENTO = 675;
 
 const corpo = textos('TEXT');
 const titulo = textos('TEXT', 'Ari09pt.cpf');
@@ -32,15 +32,26 @@ const faixa = (y: number, x: number, texto: string, fonte: Fonte = 'Ari09pt.cpf'
   caixa(y - 7),
 ];
 
+const local =
+  (texto: string): Secao =>
+  y => {
+    const linhas = cortar(texto, { primeira: [120, 75], linhas: 2, fixas: 1, cresce: true });
+    return [
+      [
+        ...corpo(y, [25, 'Local: ']),
+        ...linhas.flatMap(([x, linha], i) => corpo(y + ENTRE_LINHAS * i, [x, `${linha} `])),
+      ],
+      y + ENTRE_LINHAS * Math.max(2, linhas.length) - 5,
+    ];
+  };
+
 const paragrafo =
   (texto: string | null): Secao =>
   y => {
     const limpo = emUmaLinha(trocarAcentuados(texto ?? ''));
-    const linhas = cortar(limpo, { primeira: 85, linhas: 10, resto: true }).filter(
-      (linha, i) => i < LINHAS_FIXAS || linha,
-    );
+    const linhas = cortar(limpo, { primeira: [20, 85], linhas: 10, fixas: 6, cresce: true });
     return [
-      linhas.flatMap((linha, i) => corpo(y + ENTRE_LINHAS * i, [14, ` ${linha.trim()} `])),
+      linhas.flatMap(([, linha], i) => corpo(y + ENTRE_LINHAS * i, [14, ` ${linha.trim()} `])),
       y + ENTRE_LINHAS * linhas.length,
     ];
   };
@@ -53,7 +64,7 @@ const equipamentos =
     const epis = usados(EnumTipoAprEpiEpc.Epi);
     const epcs = usados(EnumTipoAprEpiEpc.Epc);
     const linhas = Array.from({ length: Math.max(epis.length, epcs.length) }, (_, i) =>
-      corpo(y + 100 + ENTRE_LINHAS * i, [25, epis[i] ?? ' '], [410, epcs[i] ?? ' ']),
+      corpo(y + 100 + ENTRE_LINHAS * i, [25, { nome: epis[i] ?? ' ' }], [410, epcs[i] ?? ' ']),
     );
     return [
       [
@@ -77,13 +88,17 @@ const procedimentos = (lista: Apr['procedimentos']): Secao =>
       y + 70,
     ],
     ...lista.map(({ descricao, utilizado }): Secao => y => {
-      const [primeira, ...outras] = cortar(descricao, { primeira: 75, linhas: 3 }).filter(
-        (linha, i) => i === 0 || linha,
-      );
+      const [primeira, ...outras] = cortar(descricao, {
+        primeira: [25, 75],
+        linhas: 3,
+        fixas: 1,
+        cresce: true,
+        ate: FIM_DO_PROCEDIMENTO,
+      });
       return [
         [
-          ...corpo(y, [25, primeira], [690, utilizado ? 'Sim ' : 'Não ']),
-          ...outras.flatMap((linha, i) => corpo(y + ENTRE_LINHAS * (i + 1), [25, `${linha} `])),
+          ...corpo(y, primeira, [690, utilizado ? 'Sim ' : 'Não ']),
+          ...outras.flatMap(([x, linha], i) => corpo(y + ENTRE_LINHAS * (i + 1), [x, `${linha} `])),
         ],
         y + ENTRE_LINHAS * (1 + outras.length),
       ];
@@ -107,7 +122,7 @@ const riscos = (lista: Apr['riscos']): Secao =>
         const fim = y + ENTRE_LINHAS * medidas.length;
         return [
           [
-            ...corpo(y, [25, descricao.slice(0, 60)]),
+            ...corpo(y, [25, { nome: descricao.slice(0, 60) }]),
             caixa(y - 7, Math.max(y + 25 * medidas.length + 20, fim - 5)),
             ...medidas.flatMap((medida, i) =>
               corpo(y + ENTRE_LINHAS * i, [420, medida.descricao.slice(0, 60)]),
@@ -133,7 +148,7 @@ const funcionarios =
       ...funcionarioFormacao.flatMap((membro, i) =>
         corpo(
           y + 70 + ENTRE_LINHAS * i,
-          [25, membro.funcionario.nome],
+          [25, { nome: textoInformado(membro.funcionario.nome) }],
           [430, cargo(membro)],
           [530, '_'.repeat(22)],
         ),
@@ -152,8 +167,9 @@ export const reciboAprCom =
   async ({ solicitacao }) => {
     const apr = { ...exigir(await getAplicApr().ler(solicitacao.id), 'APR'), ...carimbo };
     const formacao = await lerFormacao();
-    const [local, restoDoLocal] = cortar(apr.local, { primeira: 75, linhas: 2, resto: true });
     const [secoes, fim] = empilhar(
+      local(apr.local),
+      y => [[LEFT, ...faixa(y, 180, 'MEMORIAL DESCRITIVO DA TAREFA')], y + 40],
       paragrafo(apr.descricaoTarefa),
       espaco(30),
       equipamentos(apr.episEpcs),
@@ -164,7 +180,7 @@ export const reciboAprCom =
       y => [faixa(y, 250, ' OBSERVACOES GERAIS'), y + 40],
       paragrafo(apr.observacaoGeral),
       funcionarios(formacao),
-    )(335);
+    )(240);
     return {
       tipo: EnumTipoLogImpressao.APR,
       altura: fim + 1530,
@@ -173,16 +189,16 @@ export const reciboAprCom =
         ...(await timbre()),
         ...textos('T', 'Ari09pt.cpf')(110, [170, 'ANALISE PREVENCIONISTA DE RISCO']),
         caixa(103),
-        ...corpo(150, [25, 'Processo: '], [120, trocarAcentuados(solicitacao.codigoProcessoVisual)]),
+        ...corpo(
+          150,
+          [25, 'Processo: '],
+          [120, trocarAcentuados(textoInformado(solicitacao.codigoProcessoVisual))],
+        ),
         ...corpo(150, [480, 'Data: '], [610, dataHora(apr.dataApr)]),
         LEFT,
         ...corpo(180, [25, 'Tarefa: '], [120, TAREFAS[apr.tarefa]]),
         ...corpo(180, [480, 'Nº funcionários: '], [610, apr.numeroFuncionarios]),
         ...corpo(210, [25, 'Equipe: '], [120, trocarAcentuados(formacao.equipe.nome)]),
-        ...corpo(240, [25, 'Local: '], [120, `${local} `]),
-        ...(restoDoLocal ? corpo(270, [120, `${restoDoLocal} `]) : []),
-        LEFT,
-        ...faixa(295, 180, 'MEMORIAL DESCRITIVO DA TAREFA'),
         ...secoes,
       ],
     };

@@ -4,11 +4,12 @@ import { millisecondsInDay } from 'date-fns/constants';
 import { exigir, lerBairro, lerFormacao, membro } from '@/atendimento/dadosRecibo';
 import { listarFaturas } from '@/atendimento/faturas/recibo';
 import { DateUtils } from '@/base/datas';
-import { censuraCpf, censuraNome, trocarAcentuados } from '@/base/textos';
+import { censuraCpf, censuraNome, textoInformado, trocarAcentuados } from '@/base/textos';
 import type { FaturaAbertaSolicitacao, FaturaSolicitacao } from '@/domain/faturasSolicitacao';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import { EnumRede, EnumTipoLogImpressao } from '@/enums';
 import { caixa, LEFT, textos, type Comando } from '@/printing/comandos';
+import { larguraDe } from '@/printing/larguras';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, dia, emUmaLinha, mes } from '@/printing/textos';
 import { timbre } from '@/printing/timbre';
@@ -51,7 +52,7 @@ export const reciboSuspensao: MontarRecibo = async ({ solicitacao }) => {
   const agora = new Date();
   const vencidas = faturasAbertas.filter(({ vencimento }) => vencimento <= agora);
   const [lista, yTotal] = listarFaturas(vencidas, 1076, reavisada(faturas, agora));
-  const lugar = [uc?.regiao?.nome, await lerBairro(uc), uc?.cep];
+  const lugar = [textoInformado(uc?.regiao?.nome), await lerBairro(uc), uc?.cep];
 
   const corpo = textos('T');
   const destaque = textos('T', 'Ari09pt.cpf');
@@ -61,7 +62,7 @@ export const reciboSuspensao: MontarRecibo = async ({ solicitacao }) => {
     altura: 3000,
     preambulo: 'label-journal',
     corpo: [
-      ...destaque(32, [635, solicitacao.codigoProcessoVisual]),
+      ...destaque(32, [635, textoInformado(solicitacao.codigoProcessoVisual)]),
       ...destaque(90, [564, dataHora(agora)]),
       ...destaque(155, [18, censuraNome(uc?.nomeConsumidor ?? '')]),
       ...corpo(183, [18, uc?.nomeRua]),
@@ -71,9 +72,9 @@ export const reciboSuspensao: MontarRecibo = async ({ solicitacao }) => {
       ...titulo(328, [18, 'IDENTIFICACAO']),
       caixa(321),
       ...corpo(367, [18, 'UC: '], [141, solicitacao.codigoUc], [481, 'Fone: '], [580, uc?.fone]),
-      ...corpo(395, [18, 'Complemento: '], [141, uc?.complemento]),
+      ...corpo(395, [18, 'Complemento: '], [141, { nome: uc?.complemento }]),
       ...corpo(395, [481, 'CPF/CNPJ: '], [580, censuraCpf(uc?.inscricao)]),
-      ...corpo(423, [18, 'Subclasse: '], [141, faturamento?.nomeSubClasse]),
+      ...corpo(423, [18, 'Subclasse: '], [141, { nome: faturamento?.nomeSubClasse }]),
       ...corpo(423, [481, 'Classe: '], [580, faturamento?.nomeClasse]),
       ...titulo(471, [18, 'DADOS DO MEDIDOR']),
       caixa(464),
@@ -123,8 +124,8 @@ const COLUNAS_DO_MEDIDOR: [x: number, titulo: string, xTitulo: number][] = [
 ];
 const FIM_DA_GRADE = 770;
 
-function gradeDoMedidor(uc: UcSolicitacao | null): Comando[] {
-  const celula = textos('T', '0');
+function gradeDoMedidor(uc: UcSolicitacao | null, desce: number): Comando[] {
+  const celula = textos('T', '0', desce);
   const regua = (y: number) => celula(y, [10, '_'.repeat(95)]);
   const marca = (rede: EnumRede) => `${uc?.medidorUc?.rede === rede ? 'X' : ' '} `;
   const {
@@ -138,7 +139,7 @@ function gradeDoMedidor(uc: UcSolicitacao | null): Comando[] {
     nrMedidorKwh,
     mes(dataFabricacao),
     ...['', '', ''],
-    uc?.tensaoNominal?.descricao ?? '',
+    textoInformado(uc?.tensaoNominal?.descricao),
     `${uc?.tensaoNominalKwh ?? ''} `,
     `${correnteMaxima} `,
     `${kd}/${khAtiva}`,
@@ -165,15 +166,26 @@ function gradeDoMedidor(uc: UcSolicitacao | null): Comando[] {
   ];
 }
 
+/** A wider address or neighbourhood would print over the next label of its row. */
+const LARGURA_DO_ENDERECO = 280;
+const LARGURA_DO_BAIRRO = 110;
+
 /** The term of a reconnection, with the data of the meter that runs again. */
 export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
-  const { uc, bairro, regiao } = solicitacao;
+  const { uc, regiao } = solicitacao;
   const formacao = await lerFormacao();
   const agora = new Date();
+  const endereco = trocarAcentuados(textoInformado(solicitacao.endereco));
+  const bairro = trocarAcentuados(textoInformado(solicitacao.bairro?.nome));
+  const municipio = `${trocarAcentuados(textoInformado(regiao?.nome))} - MG`;
   const observacao = emUmaLinha(trocarAcentuados(solicitacao.observacaoAdicional?.observacaoAdicional ?? ''));
+  const linhas = cortar(observacao, { primeira: [15, 69], outras: [15, 90], linhas: 6 });
+  const emDuasLinhas = larguraDe(endereco) > LARGURA_DO_ENDERECO || larguraDe(bairro) > LARGURA_DO_BAIRRO;
+  const desce = emDuasLinhas ? 25 : 0;
 
   const corpo = textos('TEXT');
   const titulo = textos('TEXT', 'Ari09pt.cpf');
+  const abaixo = textos('TEXT', 'Ari07pt.cpf', desce);
   return {
     tipo: EnumTipoLogImpressao.Religacao,
     altura: 1500,
@@ -191,22 +203,21 @@ export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
       ...titulo(345, [15, '1. IDENTIFICACAO DO CONSUMIDOR/UC ']),
       ...corpo(390, [15, 'UC:'], [45, solicitacao.codigoUc]),
       ...corpo(390, [150, 'Titular:'], [220, trocarAcentuados(uc?.nomeConsumidor ?? '')]),
-      ...corpo(415, [15, 'Endereco:'], [110, trocarAcentuados(solicitacao.endereco)]),
-      ...corpo(415, [380, 'Bairro:'], [420, trocarAcentuados(bairro?.nome ?? '')]),
-      ...corpo(415, [520, 'Municipio:'], [605, `${trocarAcentuados(regiao?.nome ?? '')} - MG`]),
-      ...titulo(450, [15, '2. DADOS DA MEDICAO ']),
-      ...gradeDoMedidor(uc),
-      ...corpo(595, [15, 'OBSERVACOES']),
-      ...cortar(observacao, { primeira: 69, outras: 90, linhas: 6, resto: true }).flatMap((linha, i) =>
-        corpo(620 + 25 * i, [15, `${linha} `]),
-      ),
-      ...corpo(830, [15, `Nome do Acompanhante:${'_'.repeat(16)}`], [410, `Ass.${'_'.repeat(28)}`]),
-      ...corpo(855, [15, `Documento (RG/CPF):${'_'.repeat(17)}`]),
-      ...corpo(855, [410, `Parentesco ou afinidade:${'_'.repeat(12)}`]),
-      ...corpo(880, [15, 'Eletricista:'], [120, membro(formacao, 'eletricista')]),
-      ...corpo(880, [410, `Ass.:${'_'.repeat(18)}`], [650, 'Matricula:']),
-      ...corpo(905, [15, 'Motorista:'], [120, membro(formacao, 'motorista')]),
-      ...corpo(905, [410, `Ass.:${'_'.repeat(18)}`], [650, 'Matricula:']),
+      ...corpo(415, [15, 'Endereco:'], [110, endereco]),
+      ...(emDuasLinhas
+        ? corpo(440, [15, 'Bairro:'], [110, { nome: bairro }], [380, 'Municipio:'], [475, municipio])
+        : corpo(415, [380, 'Bairro:'], [420, bairro], [520, 'Municipio:'], [605, municipio])),
+      ...textos('TEXT', 'Ari09pt.cpf', desce)(450, [15, '2. DADOS DA MEDICAO ']),
+      ...gradeDoMedidor(uc, desce),
+      ...abaixo(595, [15, 'OBSERVACOES']),
+      ...linhas.flatMap(([x, linha], i) => abaixo(620 + 25 * i, [x, `${linha} `])),
+      ...abaixo(830, [15, `Nome do Acompanhante:${'_'.repeat(16)}`], [410, `Ass.${'_'.repeat(28)}`]),
+      ...abaixo(855, [15, `Documento (RG/CPF):${'_'.repeat(17)}`]),
+      ...abaixo(855, [410, `Parentesco ou afinidade:${'_'.repeat(12)}`]),
+      ...abaixo(880, [15, 'Eletricista:'], [120, { nome: membro(formacao, 'eletricista') }]),
+      ...abaixo(880, [410, `Ass.:${'_'.repeat(18)}`], [650, 'Matricula:']),
+      ...abaixo(905, [15, 'Motorista:'], [120, { nome: membro(formacao, 'motorista') }]),
+      ...abaixo(905, [410, `Ass.:${'_'.repeat(18)}`], [650, 'Matricula:']),
     ],
   };
 };

@@ -1,5 +1,5 @@
 import { exigir, lerBairro } from '@/atendimento/dadosRecibo';
-import { censuraNome, formatarValor, trocarAcentuados } from '@/base/textos';
+import { censuraNome, formatarValor, textoInformado, trocarAcentuados } from '@/base/textos';
 import type { FaturaAbertaSolicitacao } from '@/domain/faturasSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumImpressao, EnumTipoLogImpressao as Tipo } from '@/enums';
@@ -152,7 +152,7 @@ export const reciboReaviso: MontarRecibo = async ({ solicitacao }) => {
       LEFT,
       ...corpo(123, [481, 'Data emissão: '], [621, dataHora(agora)]),
       ...corpo(225, [239, 'Solicitacão: '], [353, solicitacao.codigoSolicitacao]),
-      ...corpo(225, [20, 'Processo: '], [108, solicitacao.codigoProcessoVisual]),
+      ...corpo(225, [20, 'Processo: '], [108, textoInformado(solicitacao.codigoProcessoVisual)]),
       ...corpo(225, [481, 'Dt. solicitação: '], [621, dataHora(solicitacao.dataSolicitacao)]),
       ...titulo(267, [18, 'IDENTIFICACAO: ']),
       ...corpo(304, [18, 'Unidade: '], [144, solicitacao.codigoUc]),
@@ -163,9 +163,10 @@ export const reciboReaviso: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(366, [395, 'Grupo: '], [476, faturamento?.codigoGrupoFaturamento]),
       ...corpo(366, [561, 'Fase: '], [612, uc?.fase]),
       ...corpo(397, [18, 'Endereço: '], [141, uc?.nomeRua]),
-      ...corpo(428, [18, 'Região '], [141, regiao?.nome], [355, 'Bairro: '], [426, await lerBairro(uc)]),
-      ...corpo(459, [18, 'Complemento: '], [141, uc?.complemento], [561, 'CEP: '], [612, uc?.cep]),
-      ...corpo(490, [18, 'Classe: '], [141, faturamento?.nomeClasse]),
+      ...corpo(428, [18, 'Região '], [141, { nome: textoInformado(regiao?.nome) }]),
+      ...corpo(428, [355, 'Bairro: '], [426, await lerBairro(uc)]),
+      ...corpo(459, [18, 'Complemento: '], [141, { nome: uc?.complemento }], [561, 'CEP: '], [612, uc?.cep]),
+      ...corpo(490, [18, 'Classe: '], [141, { nome: faturamento?.nomeClasse }]),
       ...corpo(490, [355, 'Subclasse: '], [453, faturamento?.nomeSubClasse]),
       LEFT,
       ...titulo(535, [18, 'SENHOR CONSUMIDOR: ']),

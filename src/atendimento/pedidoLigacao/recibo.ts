@@ -26,7 +26,11 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
   const formacao = await lerFormacao();
   const reprovado = ligacao.situacaoLigacao === REPROVADA;
   const { uc, faturamento, consumidor } = unidade;
-  const [observacao, ...outras] = cortar(ligacao.observacao, { primeira: 69, outras: 81, linhas: 4 });
+  const [observacao, ...outras] = cortar(ligacao.observacao, {
+    primeira: [134, 69],
+    outras: [18, 81],
+    linhas: 4,
+  });
   return {
     tipo: reprovado
       ? EnumTipoLogImpressao.PedidoLigacaoReprovacao
@@ -40,7 +44,8 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
       ...processoEBoletim(225, solicitacao),
       ...titulo(290, [18, `IDENTIFICACAO:${'-'.repeat(31)} `]),
       ...identificacao(unidade, { xFone: 631 }),
-      ...corpo(406, [18, 'Complemento: '], [155, uc.complemento], [345, 'CNPJ/CPF: '], [449, uc.inscricao]),
+      ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
+      ...corpo(406, [345, 'CNPJ/CPF: '], [449, uc.inscricao]),
       ...corpo(406, [625, 'Gr. fat.: '], [695, faturamento?.codigoGrupoFaturamento]),
       ...classe(unidade),
       ...titulo(469, [18, `MEDICAO:${'-'.repeat(36)} `]),
@@ -60,8 +65,8 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
         [18, `Data ${reprovado ? 'reprovação' : 'ligação'}`],
         [154, dataHora(reprovado ? ligacao.dataReprovacao : leituraUtc(ligacao.dataLigacao))],
       ),
-      ...corpo(700, [18, 'Observacao: '], [134, `${observacao} `]),
-      ...outras.flatMap((linha, i) => corpo(730 + 27 * i, [18, `${linha} `])),
+      ...corpo(700, [18, 'Observacao: '], [observacao[0], `${observacao[1]} `]),
+      ...outras.flatMap(([x, linha], i) => corpo(730 + 27 * i, [x, `${linha} `])),
       ...corpo(900, [18, 'Declaro que as informacoes contidas neste boletim sao verdadeiras. ']),
       ...equipe(1124, formacao.equipe.nome),
       ...corpo(1010, [18, `${consumidor} `]),

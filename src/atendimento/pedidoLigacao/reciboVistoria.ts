@@ -6,6 +6,7 @@ import {
   membro,
   processoEBoletim,
 } from '@/atendimento/dadosRecibo';
+import { textoInformado } from '@/base/textos';
 import type { Solicitacao } from '@/domain/solicitacao';
 import type {
   VistoriaPedidoLigacaoConclusaoSolicitacao as Vistoria,
@@ -59,7 +60,7 @@ const instalacao = (vistoria: Vistoria, fase: Comando[]): Comando[] => [
   ...corpo(534, [475, 'Conectores: '], [588, vistoria.conectores]),
   ...corpo(560, [18, 'Condutores(comprimento): ']),
   ...corpo(561, [253, vistoria.compriCondAereo]),
-  ...corpo(561, [475, 'Condutores(bitola): '], [588, vistoria.condBitolaAereo]),
+  ...corpo(561, [475, 'Condutores(bitola): '], [655, vistoria.condBitolaAereo]),
   divisa(589),
   ...corpo(591, [18, 'Ramal de entrada: '], [182, vistoria.ramalEntrada]),
   ...corpo(591, [475, 'Condutores: '], [588, vistoria.tipoCondEntrada]),
@@ -98,7 +99,7 @@ const transformadoresDeServico =
       ...lista.flatMap((transformador, i) =>
         corpo(
           y + 30 * (i + 1),
-          [18, `${transformador.marca} `],
+          [18, { nome: `${transformador.marca} ` }],
           [94, `${transformador.potencia} `],
           [197, `${transformador.numeroFabrica} `],
           [327, `${transformador.numeroCia} `],
@@ -144,25 +145,33 @@ const transformadoresDeMedicao =
     ];
   };
 
-const reprovacao = (vistoria: Vistoria, motivo: string): Comando[] => [
-  LEFT,
-  ...titulo(496, [18, 'DADOS REPROVACAO ']),
-  ...corpo(526, [18, 'Data reprovação: '], [168, dataHora(vistoria.dataReprovacao)]),
-  ...corpo(556, [18, 'Motivo reprovação: ']),
-  ...corpo(556, [188, `${vistoria.codigoMotivoReprovacao}${motivo.slice(0, 46)}`]),
-  ...corpo(586, [18, motivo.slice(46, 60)]),
-];
+function reprovacao({ dataReprovacao, codigoMotivoReprovacao }: Vistoria, motivo: string): Comando[] {
+  const numero = String(codigoMotivoReprovacao);
+  const linhas = cortar(numero + motivo, {
+    primeira: [188, numero.length + 46],
+    outras: [18, 14],
+    linhas: 2,
+  });
+  return [
+    LEFT,
+    ...titulo(496, [18, 'DADOS REPROVACAO ']),
+    ...corpo(526, [18, 'Data reprovação: '], [168, dataHora(dataReprovacao)]),
+    ...corpo(556, [18, 'Motivo reprovação: ']),
+    ...linhas.flatMap((linha, i) => corpo(556 + 30 * i, linha)),
+  ];
+}
 
 const observacao =
   (texto: string): Secao =>
   y => {
-    const [primeira, ...outras] = cortar(emUmaLinha(texto), { primeira: 69, outras: 81, linhas: 6 });
+    const linhas = cortar(emUmaLinha(texto), {
+      primeira: [138, 69],
+      outras: [18, 81],
+      linhas: 6,
+      cresce: true,
+    });
     return [
-      [
-        LEFT,
-        ...corpo(y, [18, 'Observacao: '], [138, primeira]),
-        ...outras.flatMap((linha, i) => corpo(y + 30 * (i + 1), [18, linha])),
-      ],
+      [LEFT, ...corpo(y, [18, 'Observacao: ']), ...linhas.flatMap((linha, i) => corpo(y + 30 * i, linha))],
       y + 180,
     ];
   };
@@ -181,7 +190,7 @@ async function lerAprovacao(solicitacao: Solicitacao, vistoria: Vistoria): Promi
 async function lerReprovacao(vistoria: Vistoria): Promise<Comando[]> {
   const motivo = await getAplicMotivosReprovacaoVistoria().recuperarPorId(vistoria.codigoMotivoReprovacao);
   const [observacoes] = observacao(vistoria.obsReprovacao)(616);
-  return [...reprovacao(vistoria, exigir(motivo, 'motivo').descricao), ...observacoes];
+  return [...reprovacao(vistoria, textoInformado(exigir(motivo, 'motivo').descricao)), ...observacoes];
 }
 
 /** Whether the unit may be connected: what was found there, or why not. */
@@ -207,8 +216,8 @@ export const reciboVistoriaLigacao: MontarRecibo = async ({ solicitacao }) => {
       ...processoEBoletim(225, solicitacao),
       ...titulo(280, [18, 'IDENTIFICACAO:']),
       ...identificacao(unidade, { xFone: 641, yCep: 406 }),
-      ...corpo(406, [18, 'Complemento: '], [155, uc.complemento]),
-      ...corpo(433, [18, 'Responsavel: '], [155, eletricista]),
+      ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
+      ...corpo(433, [18, 'Responsavel: '], [155, { nome: eletricista }]),
       ...corpo(434, [446, 'Natureza: '], [540, vistoria.naturezaLig]),
       ...corpo(434, [593, 'Grupo: '], [657, uc.grupo]),
       ...(aprovada ? await lerAprovacao(solicitacao, vistoria) : await lerReprovacao(vistoria)),

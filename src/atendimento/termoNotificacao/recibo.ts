@@ -1,5 +1,5 @@
 import { exigir, lerBairro, lerFormacao } from '@/atendimento/dadosRecibo';
-import { censuraCpf, censuraNome, trocarAcentuados } from '@/base/textos';
+import { censuraCpf, censuraNome, textoInformado, trocarAcentuados } from '@/base/textos';
 import { EnumTipoLogImpressao } from '@/enums';
 import { empilhar, LEFT, textos, traco, type Secao } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
@@ -23,11 +23,10 @@ const nomeCurto = (nome: string) =>
 const item =
   (descricao: string): Secao =>
   y => {
-    const linhas = cortar(trocarAcentuados(descricao), { primeira: 71, linhas: 2, resto: true });
-    const escritas = linhas.filter((linha, i) => i === 0 || linha);
+    const linhas = cortar(trocarAcentuados(descricao), { primeira: [18, 71], linhas: 2, fixas: 1 });
     return [
-      escritas.flatMap((linha, i) => corpo(y + ENTRE_LINHAS * i, [18, `${linha} `])),
-      y + ENTRE_LINHAS * escritas.length,
+      linhas.flatMap(([x, linha], i) => corpo(y + ENTRE_LINHAS * i, [x, `${linha} `])),
+      y + ENTRE_LINHAS * linhas.length,
     ];
   };
 
@@ -42,15 +41,15 @@ export const reciboTermoNotificacao: MontarRecibo = async ({ solicitacao }) => {
   const formacao = await lerFormacao();
   const nome = censuraNome(nomeCurto(uc?.nomeConsumidor ?? ''));
   const consumidor = `${dadosSolicitacao?.codigoConsumidor ?? ''} - ${nome} `;
+  const regiao = trocarAcentuados(textoInformado(uc?.regiao?.nome));
   const bairro = trocarAcentuados((await lerBairro(uc)) ?? '');
-  const [observacao, ...outras] = cortar(emUmaLinha(trocarAcentuados(termo.observacao ?? '')), {
-    primeira: 69,
-    outras: 90,
+  const observacao = cortar(emUmaLinha(trocarAcentuados(termo.observacao ?? '')), {
+    primeira: [134, 69],
+    outras: [25, 90],
     linhas: 6,
-    resto: true,
   });
   const [itens, fim] = empilhar(
-    ...notificados.map(({ itemTermoNotificacao }) => item(itemTermoNotificacao?.descricao ?? '')),
+    ...notificados.map(({ itemTermoNotificacao }) => item(textoInformado(itemTermoNotificacao?.descricao))),
   )(730);
   return {
     tipo: EnumTipoLogImpressao.TermoNotificacao,
@@ -63,22 +62,26 @@ export const reciboTermoNotificacao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(228, [481, 'Data Emissao: '], [615, dia(new Date())]),
       ...corpo(228, [25, 'Numero: '], [108, termo.numeroNotificacao]),
       ...titulo(290, [25, 'IDENTIFICACAO ']),
-      ...corpo(318, [25, 'Consumidor: '], [134, consumidor], [583, 'Fone: '], [621, uc?.fone]),
-      ...corpo(347, [25, 'Endereco: '], [134, trocarAcentuados(uc?.nomeRua ?? '')]),
+      ...corpo(318, [25, 'Consumidor: '], [134, { nome: consumidor }], [583, 'Fone: '], [621, uc?.fone]),
+      ...corpo(347, [25, 'Endereco: '], [134, { nome: trocarAcentuados(uc?.nomeRua ?? '') }]),
       ...corpo(347, [583, 'CEP: '], [657, uc?.cep]),
-      ...corpo(376, [25, 'Regiao '], [134, trocarAcentuados(uc?.regiao?.nome ?? '').slice(0, 24)]),
+      ...corpo(376, [25, 'Regiao '], [134, { nome: regiao.slice(0, 24) }]),
       ...corpo(376, [345, 'Bairro: '], [441, bairro.slice(0, 39)]),
-      ...corpo(406, [25, 'Complemento: '], [149, trocarAcentuados(uc?.complemento ?? '').slice(0, 18)]),
+      ...corpo(
+        406,
+        [25, 'Complemento: '],
+        [149, { nome: trocarAcentuados(uc?.complemento ?? '').slice(0, 18) }],
+      ),
       ...corpo(406, [345, 'CNPJ/CPF: '], [449, censuraCpf(uc?.inscricao)]),
       ...corpo(406, [583, 'Gr. fat.: '], [661, uc?.faturamentoUc?.codigoGrupoFaturamento]),
       LEFT,
       ...titulo(469, [25, 'TERMO ']),
-      ...corpo(497, [25, 'Observacao: '], [134, `${observacao} `]),
-      ...outras.flatMap((linha, i) => corpo(527 + ENTRE_LINHAS * i, [25, `${linha} `])),
+      ...corpo(497, [25, 'Observacao: ']),
+      ...observacao.flatMap(([x, linha], i) => corpo(497 + ENTRE_LINHAS * i, [x, `${linha} `])),
       LEFT,
       ...titulo(690, [25, 'ITENS DE NOTIFICACAO ']),
       ...itens,
-      ...corpo(fim + 180, [25, 'Equipe: '], [85, trocarAcentuados(formacao.equipe.nome)]),
+      ...corpo(fim + 180, [25, 'Equipe: '], [85, { nome: trocarAcentuados(formacao.equipe.nome) }]),
       ...corpo(fim + 180, [514, 'Responsavel ']),
       ...corpo(fim + 60, [25, consumidor]),
       traco(25, 366, fim + 175),

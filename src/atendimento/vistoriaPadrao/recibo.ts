@@ -1,9 +1,9 @@
 import { classe, equipe, exigir, identificacao, lerFormacao, lerUnidade } from '@/atendimento/dadosRecibo';
 import { leituraUtc } from '@/base/datas';
-import { censuraCpf } from '@/base/textos';
+import { censuraCpf, textoInformado } from '@/base/textos';
 import { EnumTipoLogImpressao } from '@/enums';
 import { getAplicMotivosReprovacaoVistoria } from '@/listas/motivosReprovacaoVistoria';
-import { LEFT, textos } from '@/printing/comandos';
+import { LEFT, textos, type Comando } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
@@ -20,7 +20,12 @@ const RAMAIS: Partial<Record<string, string>> = {
 const corpo = textos('T');
 const titulo = textos('T', 'Ari09pt.cpf');
 
-const emQuatroLinhas = (texto: string) => cortar(emUmaLinha(texto), { primeira: 69, outras: 81, linhas: 4 });
+const observacao = (y: number, rotulo: string, x: number, texto: string, vazia = ''): Comando[] => [
+  ...corpo(y, [18, rotulo]),
+  ...cortar(emUmaLinha(texto), { primeira: [x, 69], outras: [18, 81], linhas: 4 }).flatMap(
+    ([xLinha, linha], i) => corpo(y + 27 * i, [xLinha, linha || vazia]),
+  ),
+];
 
 /** Whether the unit's entrance and metering standard was approved, and why not. */
 export const reciboVistoriaPadrao: MontarRecibo = async ({ solicitacao }) => {
@@ -36,16 +41,18 @@ export const reciboVistoriaPadrao: MontarRecibo = async ({ solicitacao }) => {
   const lerReprovacao = async () => {
     const codigo = vistoria.codigoMotivoReprovacao;
     const motivo = exigir(await getAplicMotivosReprovacaoVistoria().recuperarPorId(codigo), 'motivo');
+    const numero = `${codigo} - `;
+    const linhas = cortar(numero + textoInformado(motivo.descricao), {
+      primeira: [178, numero.length + 47],
+      outras: [18, 13],
+      linhas: 2,
+    });
     return [
       ...corpo(577, [18, 'Data reprovação: '], [164, dataHora(vistoria.dataReprovacao)]),
-      ...corpo(604, [18, 'Motivo reprovação: '], [178, `${codigo} - ${motivo.descricao.slice(0, 47)}`]),
-      ...corpo(634, [18, motivo.descricao.slice(47, 60)]),
+      ...corpo(604, [18, 'Motivo reprovação: ']),
+      ...linhas.flatMap((linha, i) => corpo(604 + 30 * i, linha)),
     ];
   };
-  const observacao = (y: number, rotulo: string, x: number, [primeira, ...outras]: string[]) => [
-    ...corpo(y, [18, rotulo], [x, primeira]),
-    ...outras.flatMap((linha, i) => corpo(y + 27 * (i + 1), [18, linha])),
-  ];
 
   return {
     tipo: reprovada
@@ -57,12 +64,12 @@ export const reciboVistoriaPadrao: MontarRecibo = async ({ solicitacao }) => {
       LEFT,
       ...titulo(195, [120, `${reprovada ? 'REPROVACAO' : 'APROVACAO'} DE VISTORIA DE PADRAO`]),
       LEFT,
-      ...corpo(228, [20, 'Processo: '], [108, solicitacao.codigoProcessoVisual]),
+      ...corpo(228, [20, 'Processo: '], [108, textoInformado(solicitacao.codigoProcessoVisual)]),
       ...corpo(228, [231, 'Numero: '], [306, solicitacao.dadosSolicitacao?.codigoBoletim]),
       ...corpo(228, [461, 'Data Emissao: '], [601, dataHora(new Date())]),
       ...titulo(290, [18, `IDENTIFICACAO:${'-'.repeat(31)} `]),
       ...identificacao(unidade, { xFone: 621 }),
-      ...corpo(406, [18, 'Complemento: '], [155, uc.complemento]),
+      ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
       ...corpo(406, [345, 'CNPJ/CPF: '], [449, censuraCpf(uc.inscricao)]),
       ...corpo(406, [583, 'Gr. fat.: '], [657, faturamento?.codigoGrupoFaturamento]),
       ...classe(unidade),
@@ -74,20 +81,8 @@ export const reciboVistoriaPadrao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(523, [18, 'Entrada medicao: '], [174, vistoria.entradaMedicaoUc]),
       ...corpo(550, [18, 'Ramal entrada: '], [154, ` ${RAMAIS[vistoria.ramalEntrada] ?? ''}`]),
       ...(reprovada ? await lerReprovacao() : []),
-      ...observacao(
-        661,
-        'Observacao: ',
-        138,
-        emQuatroLinhas(reprovada ? vistoria.obsReprovacao : vistoria.observacao),
-      ),
-      ...(reprovada
-        ? []
-        : observacao(
-            769,
-            'Observacao tecnica: ',
-            200,
-            emQuatroLinhas(vistoria.obsTecnica).map(linha => linha || ' '),
-          )),
+      ...observacao(661, 'Observacao: ', 138, reprovada ? vistoria.obsReprovacao : vistoria.observacao),
+      ...(reprovada ? [] : observacao(769, 'Observacao tecnica: ', 200, vistoria.obsTecnica, ' ')),
       ...corpo(1100, [18, 'Declaro que as informacoes contidas neste boletim sao verdadeiras. ']),
       ...equipe(1270, formacao.equipe.nome),
       ...corpo(1210, [18, `${consumidor} `]),

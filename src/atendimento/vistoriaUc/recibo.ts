@@ -9,7 +9,7 @@ import {
   medicao,
   tipoDeLigacao,
 } from '@/atendimento/dadosRecibo';
-import { trocarAcentuados } from '@/base/textos';
+import { textoInformado, trocarAcentuados } from '@/base/textos';
 import { EnumGrupoUc, EnumItemVistoriaSituacao, EnumTipoLogImpressao } from '@/enums';
 import { LEFT, textos, traco } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
@@ -30,9 +30,10 @@ const corpo = textos('T');
 const titulo = textos('T', 'Ari09pt.cpf');
 
 const emMaiusculas = (rotulo: string, texto: string, linhas: number) =>
-  cortar(rotulo + emUmaLinha(trocarAcentuados(texto).toUpperCase()), { primeira: 85, linhas }).map(linha =>
-    linha.trim(),
-  );
+  cortar(rotulo + emUmaLinha(trocarAcentuados(texto).toUpperCase()), {
+    primeira: [18, 85],
+    linhas,
+  });
 
 /** The bulletin of a unit's inspection, with its checklist. */
 export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
@@ -53,13 +54,14 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
     corpo: [
       LEFT,
       ...titulo(220, [65, 'BOLETIM DE INSPECAO EM UNIDADE CONSUMIDORA ']),
-      ...corpo(130, [20, 'Processo: '], [131, solicitacao.codigoProcessoVisual]),
+      ...corpo(130, [20, 'Processo: '], [131, textoInformado(solicitacao.codigoProcessoVisual)]),
       ...corpo(130, [277, 'UC: '], [388, solicitacao.codigoUc]),
       ...corpo(125, [570, 'Data emissao: ']),
       ...corpo(144, [575, dataHora(new Date())]),
       ...titulo(290, [18, 'IDENTIFICACAO: ']),
       ...identificacao(unidade, { xFone: 641 }),
-      ...corpo(406, [18, 'Complemento: '], [155, uc.complemento], [345, 'CNPJ/CPF: '], [449, uc.inscricao]),
+      ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
+      ...corpo(406, [345, 'CNPJ/CPF: '], [449, uc.inscricao]),
       ...corpo(406, [583, 'Gr. fat.: '], [657, faturamento?.codigoGrupoFaturamento]),
       ...classe(unidade),
       ...medicao(unidade, acesso, solicitacao.dadosSolicitacao?.leituraMedidor),
@@ -70,21 +72,21 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(676, [18, 'Tipo de ligacao: '], [190, tipoDeLigacao(uc)]),
       ...corpo(676, [382, 'Condicao acesso: '], [550, acesso.condicaoAcesso]),
       ...corpo(703, [18, 'Tipo de ramal: '], [190, acesso.entradaServico]),
-      ...emMaiusculas('Descricao: ', vistoria.descricaoTipoVistoria, 4).flatMap((linha, i) =>
-        corpo(730 + ENTRE_LINHAS * i, [18, `${linha} `]),
+      ...emMaiusculas('Descricao: ', vistoria.descricaoTipoVistoria, 4).flatMap(([x, linha], i) =>
+        corpo(730 + ENTRE_LINHAS * i, [x, `${linha.trim()} `]),
       ),
       ...titulo(838, [18, 'TIPO DE VISTORIA: ']),
       ...corpo(865, [18, 'Item '], [400, 'Vistoriado '], [560, 'Situacao encontrada ']),
       ...itens.flatMap(({ descricaoItem, vistoriado, situacaoEncontrado }, i) =>
         corpo(
           865 + ENTRE_LINHAS * (i + 1),
-          [18, `${descricaoItem} `],
+          [18, { nome: `${descricaoItem} ` }],
           [400, vistoriado === 'S' ? 'Sim ' : 'Nao '],
           [560, `${SITUACOES[situacaoEncontrado] ?? 'Adequado'} `],
         ),
       ),
-      ...emMaiusculas('Observacao: ', vistoria.observacao, 7).flatMap((linha, i) =>
-        corpo(fimDosItens + ENTRE_LINHAS * (i + 2), [18, linha]),
+      ...emMaiusculas('Observacao: ', vistoria.observacao, 7).flatMap(([x, linha], i) =>
+        corpo(fimDosItens + ENTRE_LINHAS * (i + 2), [x, linha.trim()]),
       ),
       ...corpo(fimDosItens + 324, [
         18,
