@@ -357,7 +357,7 @@ test('a print made again follows the records, and is logged as what it has becom
   const id = await ordemDaBeatriz(Origem.VistoriaLigacaoNova);
   await vistoriarLigacao(1, 0)();
   await reimprimir(Tipo.VistoriaLigacaoAprovacao, id);
-  await reimprimir(16, id);
+  await reimprimir(Math.max(...Tipo.valores) + 1, id);
   expect(await consultar('SELECT TIPO_IMPRESSAO FROM LOGS_IMPRESSAO')).toEqual([
     { TIPO_IMPRESSAO: Tipo.VistoriaLigacaoReprovacao },
   ]);
