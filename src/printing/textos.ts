@@ -10,8 +10,8 @@ export const mes = (momento: Momento) => DateUtils.formatDateYearMonth(dataInfor
 /** Typed over several lines, printed as one. */
 export const emUmaLinha = (texto: string | null | undefined) => (texto ?? '').replace(/\s+/g, ' ');
 
-/** Where a line begins, and how many letters it takes. */
-type Linha = [x: number, letras: number];
+/** Where a line begins, and how many letters it takes; all that are left, unless said otherwise. */
+type Linha = [x: number, letras?: number];
 
 interface Lugar {
   /** Often shares its row with a label. */
@@ -61,7 +61,7 @@ export function cortar(
 ): [x: number, linha: string][] {
   const lugarDa = (linha: number) => (linha ? outras : primeira);
   const larguraDa = (linha: number) => ate - lugarDa(linha)[0];
-  const porLetras = dividir(texto, linhas, (resto, i) => (i < linhas - 1 ? lugarDa(i)[1] : resto.length));
+  const porLetras = dividir(texto, linhas, (resto, i) => (i < linhas - 1 && lugarDa(i)[1]) || resto.length);
   const escritas = porLetras.every((linha, i) => larguraDe(linha.trimEnd()) <= larguraDa(i))
     ? porLetras
     : dividir(texto, cresce ? Infinity : linhas, (resto, i) => contarPalavras(resto, larguraDa(i)));

@@ -52,7 +52,7 @@ export const reciboSuspensao: MontarRecibo = async ({ solicitacao }) => {
   const agora = new Date();
   const vencidas = faturasAbertas.filter(({ vencimento }) => vencimento <= agora);
   const [lista, yTotal] = listarFaturas(vencidas, 1076, reavisada(faturas, agora));
-  const lugar = [textoInformado(uc?.regiao?.nome), await lerBairro(uc), uc?.cep];
+  const lugar = [textoInformado(uc?.regiao?.nome), await lerBairro(uc), uc?.cep].join(' - ');
 
   const corpo = textos('T');
   const destaque = textos('T', 'Ari09pt.cpf');
@@ -66,7 +66,9 @@ export const reciboSuspensao: MontarRecibo = async ({ solicitacao }) => {
       ...destaque(90, [564, dataHora(agora)]),
       ...destaque(155, [18, censuraNome(uc?.nomeConsumidor ?? '')]),
       ...corpo(183, [18, uc?.nomeRua]),
-      ...corpo(211, [18, lugar.join(' - ')]),
+      ...cortar(lugar, { primeira: [18], linhas: 1, cresce: true }).flatMap((linha, i) =>
+        corpo(211 + 25 * i, linha),
+      ),
       ...titulo(260, [65, 'BOLETIM DE DESLIGAMENTO DE UNIDADE CONSUMIDORA']),
       LEFT,
       ...titulo(328, [18, 'IDENTIFICACAO']),
@@ -179,9 +181,9 @@ export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
   const bairro = trocarAcentuados(textoInformado(solicitacao.bairro?.nome));
   const municipio = `${trocarAcentuados(textoInformado(regiao?.nome))} - MG`;
   const observacao = emUmaLinha(trocarAcentuados(solicitacao.observacaoAdicional?.observacaoAdicional ?? ''));
-  const linhas = cortar(observacao, { primeira: [15, 69], outras: [15, 90], linhas: 6 });
-  const emDuasLinhas = larguraDe(endereco) > LARGURA_DO_ENDERECO || larguraDe(bairro) > LARGURA_DO_BAIRRO;
-  const desce = emDuasLinhas ? 25 : 0;
+  const semLugarAoLado = larguraDe(endereco) > LARGURA_DO_ENDERECO || larguraDe(bairro) > LARGURA_DO_BAIRRO;
+  const linhasDoEndereco = cortar(endereco, { primeira: [110], linhas: 1, cresce: true });
+  const desce = semLugarAoLado ? 25 * linhasDoEndereco.length : 0;
 
   const corpo = textos('TEXT');
   const titulo = textos('TEXT', 'Ari09pt.cpf');
@@ -203,14 +205,17 @@ export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
       ...titulo(345, [15, '1. IDENTIFICACAO DO CONSUMIDOR/UC ']),
       ...corpo(390, [15, 'UC:'], [45, solicitacao.codigoUc]),
       ...corpo(390, [150, 'Titular:'], [220, trocarAcentuados(uc?.nomeConsumidor ?? '')]),
-      ...corpo(415, [15, 'Endereco:'], [110, endereco]),
-      ...(emDuasLinhas
-        ? corpo(440, [15, 'Bairro:'], [110, { nome: bairro }], [380, 'Municipio:'], [475, municipio])
+      ...corpo(415, [15, 'Endereco:']),
+      ...linhasDoEndereco.flatMap((linha, i) => corpo(415 + 25 * i, linha)),
+      ...(semLugarAoLado
+        ? corpo(415 + desce, [15, 'Bairro:'], [110, { nome: bairro }], [380, 'Municipio:'], [475, municipio])
         : corpo(415, [380, 'Bairro:'], [420, bairro], [520, 'Municipio:'], [605, municipio])),
       ...textos('TEXT', 'Ari09pt.cpf', desce)(450, [15, '2. DADOS DA MEDICAO ']),
       ...gradeDoMedidor(uc, desce),
       ...abaixo(595, [15, 'OBSERVACOES']),
-      ...linhas.flatMap(([x, linha], i) => abaixo(620 + 25 * i, [x, `${linha} `])),
+      ...cortar(observacao, { primeira: [15, 69], outras: [15, 90], linhas: 6 }).flatMap(([x, linha], i) =>
+        abaixo(620 + 25 * i, [x, `${linha} `]),
+      ),
       ...abaixo(830, [15, `Nome do Acompanhante:${'_'.repeat(16)}`], [410, `Ass.${'_'.repeat(28)}`]),
       ...abaixo(855, [15, `Documento (RG/CPF):${'_'.repeat(17)}`]),
       ...abaixo(855, [410, `Parentesco ou afinidade:${'_'.repeat(12)}`]),
