@@ -22,7 +22,7 @@ const terminar = (idTarefa: string) => terminarTarefa(idTarefa, SINCRONISMO);
 /** After a boot, or once the crew has closed the app, there is no screen that would have started it. */
 async function sincronizar(): Promise<void> {
   if (getEstado().getState().sistema.isLoading) await iniciarNucleo();
-  await getAplicEncaminhamentos().sincronizar();
+  await getAplicEncaminhamentos().sincronizar({ automatico: true });
 }
 
 /** An event that arrives during a run only helps it on, and is signalled finished. */

@@ -21,6 +21,11 @@ export class ComunicacaoApi extends EntidadeBase {
   /** Id of the record that the operation is about. */
   @inteiro('IDOBJETO', { default: 0 }) identificacao!: number;
 
+  /** Whether it was tried in vain since it last arrived. */
+  get tentada(): boolean {
+    return this.dataUltimaTentativa > this.dataEnvio;
+  }
+
   pendente() {
     this.situacao = EnumSituacaoEnvio.Pendente;
   }
@@ -34,5 +39,11 @@ export class ComunicacaoApi extends EntidadeBase {
     this.situacao = EnumSituacaoEnvio.Erro;
     this.erro = mensagem;
     this.dataUltimaTentativa = new Date();
+  }
+
+  /** Nobody has decided on it: it goes again as it is. */
+  adiado(mensagem: string) {
+    this.enviadoComErro(mensagem);
+    this.pendente();
   }
 }

@@ -73,7 +73,7 @@ export function AbaGeral() {
 const desenharPendente = ({ item }: { item: Processo }) => (
   <CardBase
     descricao={`${operacaoDe(item)} - ${item.processo}`}
-    outrasColunas={datas(item)}
+    outrasColunas={[...datas(item), ...(item.motivo ? [{ descricao: 'Erro: ', valor: item.motivo }] : [])]}
     onPress={() => mostrarOperacoes(item.processo)}
   />
 );

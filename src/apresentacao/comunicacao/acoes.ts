@@ -17,7 +17,7 @@ export async function reenviarProcesso(processo: number): Promise<void> {
 
 const descrever = ({ operacao, situacao, erro }: ComunicacaoApi) => {
   const linha = `${EnumOperacaoEnvio.descricao[operacao] ?? operacao}: ${EnumSituacaoEnvio.descricao[situacao] ?? ''}`;
-  return situacao === EnumSituacaoEnvio.Erro && erro ? `${linha}\n${erro}` : linha;
+  return situacao !== EnumSituacaoEnvio.Enviado && erro ? `${linha}\n${erro}` : linha;
 };
 
 /** What the process consists of, and what went wrong. */

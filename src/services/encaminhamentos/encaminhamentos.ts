@@ -77,9 +77,10 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   }
 
   /** New work orders first; what the crew did goes out once an import has worked in this run of the app. */
-  async sincronizar(): Promise<void> {
+  async sincronizar(opcoes?: { automatico: boolean }): Promise<void> {
     await this.sincronizarEncaminhamentos();
-    if (getEstado().getState().sistema.isSincronizado) await getAplicComunicacaoApi().iniciarSincronismo();
+    if (getEstado().getState().sistema.isSincronizado)
+      await getAplicComunicacaoApi().iniciarSincronismo(opcoes);
   }
 
   /** As it is stored now. The back office may have taken it back meanwhile: then it fails and says so. */

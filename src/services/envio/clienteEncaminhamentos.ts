@@ -21,6 +21,9 @@ export interface EnfileirarSincronismoDTO {
   dados: DadosSincronismoDTO[];
 }
 
+/** Over a weak signal a photo takes its time. */
+const PRAZO_FOTO_MS = 180_000;
+
 export class CliApiEncaminhamentos extends ClienteApiZelto {
   recuperarEncaminhamentos(): Promise<SolicitacoesSincronizarDTO> {
     return this.get('/v1/Solicitacoes/ImportarSolicitacoes');
@@ -31,20 +34,24 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
   }
 
   /** The operations of one process, in their order. */
-  enfileirarSincronismo(operacoes: EnfileirarSincronismoDTO): Promise<unknown> {
-    return this.post('/v1/Solicitacoes/EnfileirarSincronismo', operacoes);
+  enfileirarSincronismo(operacoes: EnfileirarSincronismoDTO, umaVez: boolean): Promise<unknown> {
+    return this.post('/v1/Solicitacoes/EnfileirarSincronismo', operacoes, { umaVez, umPrazo: true });
   }
 
   /** The server knows a photo by the request's number and the photo's place. */
   async fotoAtendimentoEncaminhamentoUpload(
     { nomeArquivo, extensao, caminhoCompleto, codigoSolicitacao }: FotoAtendimentoEncaminhamento,
     codigoSequencial: number,
+    umaVez: boolean,
   ): Promise<void> {
     const formulario = new FormData();
     formulario.append(nomeArquivo, await comoAnexo(caminhoCompleto, nomeArquivo, extensao), nomeArquivo);
     formulario.append('codigoSequencial', String(codigoSequencial));
     formulario.append('codigoSolicitacao', String(codigoSolicitacao));
     await this.post('/v1/Solicitacoes/UploadArquivo', formulario, {
+      umaVez,
+      umPrazo: true,
+      timeout: PRAZO_FOTO_MS,
       headers: { 'Content-Type': 'multipart/form-data' },
     });
   }

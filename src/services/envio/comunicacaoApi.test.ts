@@ -1,12 +1,14 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
+import { usarAvisos } from '@/base/avisos';
 import { emTransacao } from '@/base/baseDados';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
 import { rede } from '@/platform/rede.node';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { abrirSessao } from '@/testes/servidor';
+import { abrirSessao, semEsperas } from '@/testes/servidor';
+import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import type { EnfileirarSincronismoDTO as Lote } from './clienteEncaminhamentos';
@@ -36,12 +38,16 @@ const states = async () => {
   return linhas.map(({ SITUACAO }) => SITUACAO);
 };
 
-const refuse = (processo: number, recusa: string) =>
+const fail = (processo: number, falha: Falha) =>
   servidor.falhas.push({
     caminho: QUEUE,
     quando: ({ corpo }) => (corpo as Lote).processo === processo,
-    recusa,
+    ...falha,
   });
+
+const refuse = (processo: number, recusa: string) => fail(processo, { recusa });
+
+const BAD_GATEWAY: Falha = { recusa: '', status: 502, semChave: 'Success' };
 
 beforeAll(async () => {
   await abrirBanco();
@@ -54,6 +60,7 @@ beforeEach(async () => {
   servidor.estado.pedidos.length = 0;
   rede.ligada = true;
 });
+afterEach(() => jest.restoreAllMocks());
 afterAll(() => servidor.parar());
 
 test('each process goes in one request, in the order of entry', async () => {
@@ -119,6 +126,69 @@ test('a refused process waits for the crew, and none of its operations overtakes
     [2, [5]],
   ]);
   expect(await states()).toEqual([Enviado, Enviado, Enviado, Enviado, Enviado]);
+});
+
+test.each<[string, Falha, string]>([
+  ['a proxy without its server', BAD_GATEWAY, 'O servidor respondeu com o erro 502.'],
+  ['a connection that breaks', { corte: true }, 'Endereço não encontrado'],
+  ['a network that wants a sign-in', { pagina: true }, 'Endereço não encontrado'],
+  ['a refused token', { recusa: 'Entre novamente.', status: 401 }, 'Entre novamente.'],
+])('a report that meets %s goes out by itself, after the others and as it was', async (_, falha, motivo) => {
+  semEsperas();
+  const shown = jest.fn();
+  usarAvisos(shown, shown);
+  for (const processo of [1, 2, 3]) await add(processo);
+  fail(2, falha);
+  await expect(fila.iniciarSincronismo({ automatico: true })).rejects.toThrow(motivo);
+  expect(await states()).toEqual([Enviado, Pendente, Enviado]);
+  expect(await fila.recuperarPendentes()).toMatchObject([{ processo: 2, motivo }]);
+  expect(shown).not.toHaveBeenCalled();
+
+  servidor.estado.pedidos.length = 0;
+  await add(4);
+  await expect(fila.iniciarSincronismo()).rejects.toThrow(motivo);
+  expect(shown).toHaveBeenCalledTimes(1);
+  servidor.falhas.length = 0;
+  await add(2, InformarChegadaLocal);
+  await fila.iniciarSincronismo();
+  expect(posted()).toEqual([
+    [4, [4]],
+    [2, [2]],
+    [2, [2, 5]],
+  ]);
+});
+
+test('a server that is gone ends the run', async () => {
+  semEsperas();
+  for (const processo of [1, 2, 3]) await add(processo);
+  servidor.falhas.push({ caminho: QUEUE, ...BAD_GATEWAY });
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
+  expect(new Set(posted().map(([processo]) => processo))).toEqual(new Set([1, 2]));
+  expect(await states()).toEqual([Pendente, Pendente, Pendente]);
+
+  // Whoever has waited longest goes first: two that always fail keep nobody from the server.
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
+  servidor.falhas.length = 0;
+  fail(1, BAD_GATEWAY);
+  fail(2, BAD_GATEWAY);
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
+  expect(await states()).toEqual([Pendente, Pendente, Enviado]);
+});
+
+test('a report that never gets an answer is tried less and less while the server answers others', async () => {
+  semEsperas();
+  await add(1);
+  fail(1, BAD_GATEWAY);
+  const start = Date.now();
+  const clock = jest.spyOn(Date, 'now');
+  const tried: number[] = [];
+  for (let minute = 0; minute <= 100; minute++) {
+    clock.mockReturnValue(start + minute * 60_000);
+    servidor.estado.pedidos.length = 0;
+    await fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
+    if (posted().length) tried.push(minute);
+  }
+  expect(tried).toEqual([0, 1, 3, 7, 15, 31, 61, 91]);
 });
 
 test('sending failures again goes on past a process that stays refused, also when asked during another send', async () => {

@@ -2,7 +2,9 @@ import { max, min } from 'date-fns';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { avisarFalha } from '@/base/avisos';
-import { getClienteConexao } from '@/base/clienteConexao';
+import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
+import { foiRecusado } from '@/base/clienteHttp';
+import { SemServidor } from '@/base/pedido';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/enums';
@@ -23,12 +25,17 @@ export interface ProcessoEnvioComunicacaoApiDTO {
   dataEnvio: Date;
   qtdeOperacoes: number;
   operacao: number;
+  /** Why it waits still, once it was tried. */
+  motivo?: string | null;
 }
 
-/** What can be asked to be sent. */
-type Pedido = 'pendentes' | 'comErro';
+/** What can be sent: at the crew's wish, or `automatico`, by a run that nobody waits for. */
+type Pedido = 'pendentes' | 'automatico' | 'comErro';
 
 const { Pendente, Erro } = EnumSituacaoEnvio;
+
+const PRIMEIRA_PAUSA_MS = 60_000;
+const MAIOR_PAUSA_MS = 30 * 60_000;
 
 /** The rows of each process, in the order of the processes' first rows. */
 function agruparPorProcesso(linhas: ComunicacaoApi[]): ComunicacaoApi[][] {
@@ -43,12 +50,15 @@ function agruparPorProcesso(linhas: ComunicacaoApi[]): ComunicacaoApi[][] {
 
 /**
  * The one way to the server for what the crew does: every operation is written here first and sent when there is
- * a connection, those of one process together and in their order. A process with a failure waits for the crew.
+ * a connection, those of one process together and in their order. What the server refuses waits for the crew; what
+ * nobody has answered for goes again by itself.
  */
 export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunicacaoApi> {
   /** What has been asked for and not started yet. */
   private readonly pedidos = new Map<Pedido, Promise<void>>();
   private readonly naVez = emFila();
+  /** For processes that stay without an answer though the server gives others theirs. */
+  private readonly pausas = new Map<number, { desde: number; duracao: number }>();
 
   async adicionarNovo(
     identificacao: number,
@@ -59,9 +69,9 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     await this.salvar({ identificacao, operacao, processo, dados, dataEntrada: new Date() });
   }
 
-  async iniciarSincronismo(): Promise<void> {
+  async iniciarSincronismo({ automatico = false } = {}): Promise<void> {
     try {
-      await this.pedirEnvio('pendentes');
+      await this.pedirEnvio(automatico ? 'automatico' : 'pendentes');
     } finally {
       getEstado().dispatch(setIsSync(false));
     }
@@ -117,6 +127,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       dataEntrada: min(grupo.map(linha => linha.dataEntrada)),
       dataEnvio: max(grupo.map(linha => linha.dataEnvio)),
       qtdeOperacoes: grupo.length,
+      motivo: grupo.find(linha => linha.tentada)?.erro,
     }));
   }
 
@@ -129,26 +140,49 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       await this.enviar(pedido);
     });
     this.pedidos.set(pedido, envio);
-    envio.catch(avisarFalha);
+    envio.catch(falha => {
+      if (pedido !== 'automatico' || foiRecusado(falha)) avisarFalha(falha);
+    });
     return envio;
   }
 
   private async enviar(pedido: Pedido): Promise<void> {
-    const processos = await this.rep.recuperarProcessos(pedido === 'pendentes');
+    const processos = await this.rep.recuperarProcessos(pedido !== 'comErro');
     if (!processos.length || !(await getClienteConexao().conectado())) return;
-    let recusa: unknown;
+    let primeira: unknown;
+    let anterior: unknown;
     for (const processo of processos) {
+      if (pedido === 'automatico' && this.emPausa(processo)) continue;
       const linhas = await this.recuperarProcessar(processo, pedido);
       if (!linhas.length) continue;
+      if (!(await getClienteConexao().conectado())) throw new SemServidor('Problema de conexão');
       try {
         await this.sincronizarOperacao(processo, linhas);
+        anterior = undefined;
       } catch (falha) {
+        const recusado = foiRecusado(falha);
         // What the crew asks to be sent again isn't held up by a process that stays refused.
-        if (pedido === 'pendentes' || !(await getClienteConexao().conectado())) throw falha;
-        recusa ??= falha;
+        if (recusado ? pedido !== 'comErro' : await impedeAsOutras(falha, anterior)) throw falha;
+        // Such a run follows an import: the server was there for that.
+        if (!recusado && pedido === 'automatico') this.alongarPausa(processo);
+        primeira ??= falha;
+        anterior = falha;
       }
     }
-    if (recusa) throw recusa;
+    if (primeira) throw primeira;
+  }
+
+  /** A clock that was set back ends it. */
+  private emPausa(processo: number): boolean {
+    const pausa = this.pausas.get(processo);
+    const idade = Date.now() - (pausa?.desde ?? 0);
+    return pausa !== undefined && idade >= 0 && idade < pausa.duracao;
+  }
+
+  private alongarPausa(processo: number): void {
+    const anterior = this.pausas.get(processo)?.duracao;
+    const duracao = anterior ? Math.min(2 * anterior, MAIOR_PAUSA_MS) : PRIMEIRA_PAUSA_MS;
+    this.pausas.set(processo, { desde: Date.now(), duracao });
   }
 
   /**
@@ -165,18 +199,20 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     });
   }
 
-  /** Sends the rows of one process, its photos first. */
+  /** Sends the rows of one process, its photos first. Those that were tried in vain get one attempt a run. */
   private async sincronizarOperacao(processo: number, linhas: ComunicacaoApi[]): Promise<void> {
-    if (!(await getClienteConexao().conectado())) throw new Error('Problema de conexão');
+    const umaVez = linhas.some(({ tentada }) => tentada);
+    const dados = linhas.map(({ id, operacao, dados: texto }) => ({ id, operacao, dados: texto }));
     try {
-      await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo);
-      await getCliApiEncaminhamentos().enfileirarSincronismo({
-        processo,
-        dados: linhas.map(({ id, operacao, dados }) => ({ id, operacao, dados })),
-      });
+      await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo, umaVez);
+      await getCliApiEncaminhamentos().enfileirarSincronismo({ processo, dados }, umaVez);
       await this.marcar(linhas, linha => linha.enviadoComSucesso());
+      this.pausas.delete(processo);
     } catch (falha) {
-      await this.marcar(linhas, linha => linha.enviadoComErro((falha as Error).message));
+      const { message } = falha as Error;
+      await this.marcar(linhas, linha =>
+        foiRecusado(falha) ? linha.enviadoComErro(message) : linha.adiado(message),
+      );
       throw falha;
     }
   }

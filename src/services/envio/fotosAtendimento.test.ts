@@ -111,3 +111,15 @@ test('a photo that has gone from the device stops its process only once', async 
   expect(arrived()).toEqual(['0 b.jpg']);
   expect(await fila.recuperarOperacoesEmErro(1, '')).toEqual([]);
 });
+
+test('a refused photo lets the others go first, and its process waits for the crew', async () => {
+  await fotos.salvarFotos(REQUEST, [take('a'), take('b'), take('c')]);
+  servidor.falhas.push({
+    caminho: UPLOAD,
+    quando: ({ corpo }) => String(corpo).includes('a.jpg'),
+    recusa: 'Arquivo inválido.',
+  });
+  await expect(send()).rejects.toThrow('Arquivo inválido.');
+  expect(arrived()).toEqual(['1 b.jpg', '2 c.jpg']);
+  expect(await fila.recuperarOperacoesEmErro(1, '')).toMatchObject([{ erro: 'Arquivo inválido.' }]);
+});

@@ -2,6 +2,7 @@ import { MoreThan, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
+import { foiRecusado } from '@/base/clienteHttp';
 import { aposUnidade } from '@/base/mudancas';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -16,6 +17,20 @@ import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 type Foto = FotoAtendimentoEncaminhamento;
 
 const mesma = (a: Foto) => (b?: Foto) => a.id === b?.id && a.caminhoCompleto === b.caminhoCompleto;
+
+/** A refusal concerns one alone, and is told once the others have had their turn. Without an answer they wait, too. */
+async function tentarTodos<T>(itens: Iterable<T>, tentar: (item: T) => Promise<void>): Promise<void> {
+  let recusa: unknown;
+  for (const item of itens) {
+    try {
+      await tentar(item);
+    } catch (falha) {
+      if (!foiRecusado(falha)) throw recusa ?? falha;
+      recusa ??= falha;
+    }
+  }
+  if (recusa) throw recusa;
+}
 
 /**
  * The photos of a request's attendance, found by the request's number. The rows are also what waits: one whose
@@ -67,18 +82,18 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     });
   }
 
-  /** Uploads what waits of the requests of a process. The first failure ends it. */
-  uploadDoProcesso(codigoProcesso: number): Promise<void> {
+  /** Uploads what waits of the requests of a process. */
+  uploadDoProcesso(codigoProcesso: number, umaVez: boolean): Promise<void> {
     return this.naVez(async () => {
       const solicitacoes = await this.com(() => new RepCadBase(Solicitacao)).recuperar({
         select: { id: true, codigoSolicitacao: true },
         where: { codigoProcesso },
         loadEagerRelations: false,
       });
-      for (const codigo of new Set(solicitacoes.map(s => s.codigoSolicitacao))) {
+      await tentarTodos(new Set(solicitacoes.map(s => s.codigoSolicitacao)), async codigo => {
         await this.desistirDasPerdidas(codigo);
-        await this.enviarPendentes(codigo);
-      }
+        await this.enviarPendentes(codigo, umaVez);
+      });
     });
   }
 
@@ -94,13 +109,14 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     });
   }
 
-  private async enviarPendentes(codigoSolicitacao: number): Promise<void> {
-    for (const pendente of (await this.guardadas(codigoSolicitacao)).filter(foto => !foto.sincronismo)) {
+  private async enviarPendentes(codigoSolicitacao: number, umaVez = false): Promise<void> {
+    const pendentes = (await this.guardadas(codigoSolicitacao)).filter(foto => !foto.sincronismo);
+    await tentarTodos(pendentes, async pendente => {
       const lugar = (await this.guardadas(codigoSolicitacao)).findIndex(mesma(pendente));
-      if (lugar < 0) continue;
-      await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(pendente, lugar);
+      if (lugar < 0) return;
+      await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(pendente, lugar, umaVez);
       await this.marcarEnviada(pendente, lugar);
-    }
+    });
   }
 
   /** Waits for a unit that is under way: what it may still undo must not leave the device. */

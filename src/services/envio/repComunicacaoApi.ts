@@ -28,16 +28,22 @@ const semErroNoProcesso = () =>
 export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
   /**
    * The processes that have something to send again or, with `pendentes`, for the first time: a failure holds up the
-   * later operations of its process, but not those that belong to none.
+   * later operations of its process, but not those that belong to none. Those that nobody has answered for go last,
+   * and take turns.
    */
   async recuperarProcessos(pendentes: boolean): Promise<number[]> {
     const livres = [0, semErroNoProcesso()].map(processo => ({ ...PENDENTE, processo }));
     const linhas = await this.recuperar({
-      select: { id: true, processo: true },
+      select: { id: true, processo: true, dataEnvio: true, dataUltimaTentativa: true },
       where: pendentes ? livres : EM_ERRO,
       order: { id: 'ASC' },
     });
-    return [...new Set(linhas.map(({ processo }) => processo ?? 0))];
+    const tentativas = new Map<number, number>();
+    for (const { processo, tentada, dataUltimaTentativa } of linhas) {
+      const tentativa = tentada ? dataUltimaTentativa.getTime() : 0;
+      tentativas.set(processo ?? 0, Math.max(tentativa, tentativas.get(processo ?? 0) ?? 0));
+    }
+    return [...tentativas].sort(([, uma], [, outra]) => uma - outra).map(([processo]) => processo);
   }
 
   /** In the order of entry, whatever the device's clock has done meanwhile. */
