@@ -7,6 +7,12 @@ import { abrirBanco, copiarBanco, instalarBanco, type BancoBaixado } from '@/pla
 
 export type Valor = string | number;
 
+/** Before the first download the file holds no tables. */
+const motivoDe = (falha: Error) =>
+  falha.message.includes('no such table')
+    ? Object.assign(new Error('Por favor realize a sincronização do mapa'), { code: 1 })
+    : falha;
+
 /** The one connection to the network map, a file that the server makes and the app hardly writes to. */
 export class DatabaseMapa {
   private banco: Promise<BancoBaixado> | undefined;
@@ -17,7 +23,7 @@ export class DatabaseMapa {
   async consultar<T>(sql: string, valores: Valor[] = []): Promise<T[]> {
     const banco = await this.abrir();
     return this.acompanhar(banco.getAllAsync<T>(sql, valores)).catch(falha => {
-      throw new QueryFailedError(sql, valores, falha as Error);
+      throw new QueryFailedError(sql, valores, motivoDe(falha as Error));
     });
   }
 

@@ -1,7 +1,7 @@
-import { comoDadosNaoBaixados, padraoDeBusca, SearchFieldQueryResult } from '@/base/pesquisa';
+import { comoDadosNaoBaixados, faltamDados, padraoDeBusca, SearchFieldQueryResult } from '@/base/pesquisa';
 import { unico } from '@/base/unico';
 import { LINHAS_POR_PAGINA } from '@/listas/busca';
-import type { Area } from '@/platform/posicao';
+import type { Area, Posicao } from '@/platform/posicao';
 
 import { getDatabaseMapa, type Valor } from './databaseMapa';
 
@@ -72,7 +72,7 @@ export class AplicElementos<C extends Colunas> {
       const [elemento] = await this.recuperarPor({ [this.familia.chave]: id } as Partial<Elemento<C>>);
       return elemento ?? null;
     } catch (falha) {
-      if (String(falha).includes('no such table')) return null;
+      if (faltamDados(falha)) return null;
       throw falha;
     }
   }
@@ -114,22 +114,40 @@ export class AplicElementos<C extends Colunas> {
   }
 
   /** What stands in a part of the map. Of a line its own point counts, not the one that it comes from. */
-  recuperarPorArea({ sul, norte, oeste, leste }: Area): Promise<Elemento<C>[]> {
-    const { noMapa } = this.familia;
+  recuperarPorArea(area: Area): Promise<Elemento<C>[]> {
+    return this.naArea(area, this.familia.noMapa);
+  }
+
+  /** What stands at exactly this place, also what the map draws as one. */
+  recuperarPorLugar({ latitude, longitude }: Posicao): Promise<Elemento<C>[]> {
+    return this.naArea({ sul: latitude, norte: latitude, oeste: longitude, leste: longitude });
+  }
+
+  /** The first of these places in the rectangle around all elements, else where one of them stands. */
+  async lugarEntreEles(lugares: Posicao[]): Promise<Posicao | undefined> {
+    const comPosicao = `FROM ${this.tabela} WHERE latitude <> 0 AND longitude <> 0`;
+    const lados = ['latitude <=', 'latitude >=', 'longitude <=', 'longitude >='];
+    const cercado = lados.map(lado => `EXISTS (SELECT 1 ${comPosicao} AND ${lado} ?)`).join(' AND ');
+    for (const lugar of lugares) {
+      const { latitude, longitude } = lugar;
+      const valores = [latitude, latitude, longitude, longitude];
+      if ((await getDatabaseMapa().consultar(`SELECT 1 WHERE ${cercado}`, valores)).length) return lugar;
+    }
+    const [elemento] = await getDatabaseMapa().consultar<Posicao>(
+      `SELECT latitude, longitude ${comPosicao} LIMIT 1`,
+    );
+    return elemento;
+  }
+
+  private naArea({ sul, norte, oeste, leste }: Area, somente = 'TRUE'): Promise<Elemento<C>[]> {
     const celulas = [sul, norte].map(latitude => Math.trunc(latitude * CELULAS));
-    return this.ler(`WHERE ${NA_AREA} ${noMapa ? `AND ${noMapa}` : ''}`, [
-      ...celulas,
-      sul,
-      norte,
-      oeste,
-      leste,
-    ]);
+    return this.ler(`WHERE ${NA_AREA} AND ${somente}`, [...celulas, sul, norte, oeste, leste]);
   }
 
   private contendo(campos: string[], digitado: string, resto: string): Promise<Elemento<C>[]> {
     // Letters are in no number: half a million of them needn't be looked through.
     const textos = campos.filter(campo => this.familia.colunas[campo].vazio === '');
-    const onde = textos.length && /\D/.test(digitado) ? textos : campos;
+    const onde = textos.length && /[^\d%_]/.test(digitado) ? textos : campos;
     const alternativas = onde.map(campo => `${this.coluna(campo)} GLOB ?`).join(' OR ');
     return this.ler(
       `WHERE (${alternativas}) ${resto}`,

@@ -124,7 +124,7 @@ test('elements are found by key, place and text, and no text changes the questio
   expect(uc).toMatchObject({ id: 100_273, iduc: 100_273, qtdeUc: 6, sequenciaUc: 1, faseRamal: 'AN' });
   const { latitude, longitude, idPontoSc = 0 } = uc ?? {};
   const ponto = { latitude: latitude as number, longitude: longitude as number };
-  expect(await getAplicConsumidor().recuperarPor(ponto)).toHaveLength(6);
+  expect(await getAplicConsumidor().recuperarPorLugar(ponto)).toHaveLength(6);
   const area = { sul: ponto.latitude, norte: ponto.latitude, oeste: ponto.longitude, leste: ponto.longitude };
   expect(await getAplicConsumidor().recuperarPorArea(area)).toEqual([uc]);
   expect(await getAplicRedeSecundaria().recuperarPor({ idPontoSc: String(idPontoSc) })).toHaveLength(1);

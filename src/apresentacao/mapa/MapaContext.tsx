@@ -1,7 +1,10 @@
 import { createContext, useCallback, useContext, useMemo, useRef, useState, type ReactNode } from 'react';
 
 import { Dialogo } from '@/componentes/Dialogo';
+import { temTerra } from '@/componentes/mapa/MapaVivo';
+import { useAtual } from '@/componentes/useAtual';
 import { EnumTipoMapa, type EnumTipoMarcador } from '@/enums';
+import { getAplicPontoSc } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
 import { getAplicParametrosMapa, TODAS_AS_CAMADAS, type ParametrosMapa } from '@/map/parametrosMapa';
 import type { Camera } from '@/platform/mapaDeRede';
@@ -25,6 +28,16 @@ const PADRAO: ParametrosMapa = {
   ...TODAS_AS_CAMADAS,
 };
 
+const ALTO_MAR: Posicao = { latitude: 0, longitude: 0 };
+
+/** The first of these places in the network, else any other there. Without a network one is as good as another. */
+const lugarNaRede = async (lugares: Posicao[]) =>
+  (await getAplicPontoSc()
+    .lugarEntreEles(lugares)
+    .catch(() => undefined)) ??
+  lugares[0] ??
+  ALTO_MAR;
+
 const ESPERA_DO_DESTAQUE = 1000;
 /** The map moves first, then the element lights up. */
 const ESPERA_DO_MOVIMENTO = 2000;
@@ -47,26 +60,37 @@ function useEstadoDoMapa() {
   const [regiaoUsuario, trocarRegiao] = useState<Posicao>();
   const { destaque, handleDestaque } = useDestaque();
   const { rota, tracarRota, limparRota } = useRotaNoMapa();
+  const centroAtual = useAtual(centro);
+  /** A move that was looked for is given up when another one comes first. */
+  const movimentos = useRef(0);
 
   const carregarParametrosMapa = useCallback(async () => {
     try {
       if (!(await getAplicMapa().verificaExisteBanco())) return;
       const gravados = await getAplicParametrosMapa().recuperarUltimaLinha();
-      if (gravados) setParametros(gravados);
+      // A new map is read also when it brings no settings.
+      setParametros(atuais => gravados ?? { ...atuais });
     } catch (falha) {
       registrarErro(falha);
       Dialogo.abrir({ mensagem: 'Erro ao carregar os parametros do mapa.' });
     }
   }, []);
 
-  /** Where the map starts, unless it has been moved already. */
-  const comecarEm = (lugar: Posicao) => setCentro(atual => atual ?? lugar);
-
   /** Moves the map to a place, and lights up what stands there. */
   const trocarPosicao = (posicao: Posicao, item?: ItemDoMapa) => {
+    movimentos.current++;
     setCentro({ ...posicao });
     handleDestaque(null);
     if (item) handleDestaque(item, ESPERA_DO_MOVIMENTO);
+  };
+
+  /** Moves the map to the crew and answers whether it did. Where it draws no land, it stays with the network. */
+  const centrarNaEquipe = async (equipe?: Posicao | null): Promise<boolean> => {
+    const movimento = ++movimentos.current;
+    const lugares = [equipe, centroAtual.current].filter(lugar => !!lugar);
+    const lugar = equipe && temTerra ? equipe : await lugarNaRede(lugares);
+    if (movimento === movimentos.current && lugar !== centroAtual.current) trocarPosicao(lugar);
+    return lugar === equipe;
   };
 
   /** Draws the way from the crew to a place, and lights up what stands there. Without a position there is none. */
@@ -88,9 +112,9 @@ function useEstadoDoMapa() {
     destaque,
     rota,
     carregarParametrosMapa,
-    comecarEm,
     trocarRegiao,
     trocarPosicao,
+    centrarNaEquipe,
     trocarRegiaoDestino,
     limparRota,
     handleDestaque,

@@ -7,7 +7,6 @@ import { OPCOES_GPS } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
-import { getAplicPontoSc } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
 import { posicaoAtual } from '@/platform/localizacao';
 import { MotivoSemPosicao, SemPosicao, type Posicao } from '@/platform/posicao';
@@ -43,13 +42,10 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
   const { abrir } = useNavegacao();
   const { parametrosMapa, regiaoUsuario, carregarParametrosMapa, limparRota, ...mapa } = useMapa();
 
-  /** Until a position is known, anywhere in the network is better than the open sea. */
   const conferirRede = useEffectEvent(async () => {
     const baixar = () => setTimeout(() => abrir('MapaDownload'), ESPERA_DO_DOWNLOAD);
     try {
       const existe = await getAplicMapa().verificaExisteBanco();
-      const [poste] = existe ? await getAplicPontoSc().recuperarPaginado(1, 0, '') : [];
-      mapa.comecarEm(poste ?? { latitude: 0, longitude: 0 });
       if (!existe && (await getClienteConexao().conectado())) baixar();
     } catch (falha) {
       mostrarFalha(falha);
@@ -59,10 +55,8 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
 
   const mostrarEquipe = async (aberto: () => boolean) => {
     const guardada = getEstado().getState().usuario.localizacao;
-    if (guardada) {
-      mapa.trocarRegiao(guardada);
-      mapa.trocarPosicao(guardada);
-    }
+    if (guardada) mapa.trocarRegiao(guardada);
+    const mostrada = await mapa.centrarNaEquipe(guardada);
     mostrarToast(
       guardada ? 'Exibindo a última localização obtida.\nBuscando GPS...' : 'Buscando GPS...',
       true,
@@ -72,7 +66,7 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
     if (!aberto()) return;
     mapa.trocarRegiao(posicao);
     mostrarToast('Localização atualizada', true);
-    if (!guardada) mapa.trocarPosicao(posicao);
+    if (!mostrada) await mapa.centrarNaEquipe(posicao);
   };
 
   const mostrarCaminho = async (destino: Posicao, aberto: () => boolean) => {
@@ -98,9 +92,9 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
     }
   });
 
-  /** New settings show around the crew, unless the map was opened for another place. */
+  /** New settings and a new network show around the crew, unless the map was opened for another place. */
   const recentrar = useEffectEvent(() => {
-    if (regiaoUsuario && !enderecoNoMapa && !calcularRota) mapa.trocarPosicao(regiaoUsuario);
+    if (!enderecoNoMapa && !calcularRota) void mapa.centrarNaEquipe(regiaoUsuario);
   });
   // Before the opening itself: the crew may have moved since the map was last open.
   useEffect(() => recentrar(), [parametrosMapa]);

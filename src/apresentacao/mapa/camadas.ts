@@ -73,16 +73,18 @@ interface Trecho {
   longitudeFonte: number;
 }
 
-const tracar =
-  (cor: string) =>
-  ({ latitude, longitude, latitudeFonte, longitudeFonte }: Trecho): Linha => ({
-    pontos: [
-      [latitude, longitude],
-      [latitudeFonte, longitudeFonte],
-    ],
-    cor,
-    largura: 1,
-  });
+/** A segment that comes from a point without a position can't be shown. */
+const tracar = (trechos: Trecho[], cor: string): Linha[] =>
+  trechos
+    .filter(({ latitudeFonte, longitudeFonte }) => latitudeFonte && longitudeFonte)
+    .map(({ latitude, longitude, latitudeFonte, longitudeFonte }) => ({
+      pontos: [
+        [latitude, longitude],
+        [latitudeFonte, longitudeFonte],
+      ],
+      cor,
+      largura: 1,
+    }));
 
 const SEM_PONTOS = {
   exibirPoste: [] as ItemDoMapa[],
@@ -113,18 +115,18 @@ const ou = <T>(leitura: Promise<T>, anterior: T): Promise<T> =>
 
 /** A layer of points that is switched off stays as well, until the zoom drops. */
 async function lerPontos(vista: Vista, parametros: ParametrosMapa, antes: Camadas) {
-  if (vista.zoom < ZOOM.elementos) return { pontos: SEM_PONTOS, ramais: antes.ramais };
+  if (vista.zoom < ZOOM.elementos) return { pontos: SEM_PONTOS };
   const pontos = { ...antes.pontos };
   const ler = async ([camada, buscar]: (typeof PONTOS)[number]) => {
     if (parametros[camada]) pontos[camada] = await ou(buscar(vista), pontos[camada]);
   };
   const lerUcs = async () => {
-    if (!parametros.exibirConsumidor) return antes.ramais;
+    if (!parametros.exibirConsumidor) return undefined;
     const ucs = await getAplicConsumidor().recuperarPorArea(vista);
     pontos.exibirConsumidor = ucs.map(daUc);
-    return parametros.exibirRedeSecundaria ? ucs.map(tracar(silver)) : [];
+    return parametros.exibirRedeSecundaria ? tracar(ucs, silver) : [];
   };
-  const [ramais] = await Promise.all([ou(lerUcs(), antes.ramais), ...PONTOS.map(ler)]);
+  const [ramais] = await Promise.all([ou(lerUcs(), undefined), ...PONTOS.map(ler)]);
   return { pontos, ramais };
 }
 
@@ -135,13 +137,13 @@ async function lerCamadas(vista: Vista, parametros: ParametrosMapa, antes: Camad
   const comPrimaria = exibirRedePrimaria && vista.zoom >= zoomPrimaria;
   const comSecundaria = exibirRedeSecundaria && vista.zoom >= ZOOM.secundaria;
   const ler = async (servico: { recuperarPorArea: (area: Area) => Promise<Trecho[]> }, cor: string) =>
-    (await servico.recuperarPorArea(vista)).map(tracar(cor));
+    tracar(await servico.recuperarPorArea(vista), cor);
   const [{ pontos, ramais }, primaria, secundaria] = await Promise.all([
     lerPontos(vista, parametros, antes),
     comPrimaria ? ou(ler(getAplicRedePrimaria(), azulMapa), antes.primaria) : [],
     comSecundaria ? ou(ler(getAplicRedeSecundaria(), vermelho), antes.secundaria) : [],
   ]);
-  return { pontos, primaria, secundaria, ramais: comPrimaria ? ramais : [] };
+  return { pontos, primaria, secundaria, ramais: ramais ?? (comPrimaria ? antes.ramais : []) };
 }
 
 /** The network in the part of the world that the map shows. What was read for a place left behind is dropped. */

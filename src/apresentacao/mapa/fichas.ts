@@ -91,8 +91,11 @@ const { Postes, Transformadora, Seccionador, Predio } = EnumTipoMarcador;
 /** A building has one for each of its units; kinds that the map only shows have none. */
 export async function lerFichas({ tipoMarcador, id, latitude, longitude }: ItemDoMapa): Promise<Ficha[]> {
   if (tipoMarcador === EnumTipoMarcador.Consumidor || tipoMarcador === Predio) {
-    const filtro = tipoMarcador === Predio ? { latitude, longitude } : { iduc: id };
-    return Promise.all((await getAplicConsumidor().recuperarPor(filtro)).map(fichaDaUc));
+    const ucs =
+      tipoMarcador === Predio
+        ? getAplicConsumidor().recuperarPorLugar({ latitude, longitude })
+        : getAplicConsumidor().recuperarPor({ iduc: id });
+    return Promise.all((await ucs).map(fichaDaUc));
   }
   const leituras = {
     [Postes]: fichaDoPoste,

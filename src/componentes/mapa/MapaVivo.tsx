@@ -4,6 +4,9 @@ import { paleta } from '@/componentes/tema';
 import { MapaVivoDoAparelho } from '@/platform/mapa';
 import MapaDeRede, { type MapaDeRedeProps } from '@/platform/mapaDeRede';
 
+/** Whether the map shows the land, also where the utility has no network. */
+export const temTerra = Boolean(MapaVivoDoAparelho);
+
 /** The map takes everything anew whenever it is drawn. */
 const Mapa = memo(MapaVivoDoAparelho ?? MapaDeRede);
 const DOM = { style: { flex: 1 } };
