@@ -6,6 +6,7 @@ import { parseArgs } from 'node:util';
 
 import { usuarios } from './dados/usuarios';
 import { comecarDia } from './dia';
+import { MEDIDORES } from './medidores';
 import { iniciarServidor } from './servidor';
 
 /** The browser keeps the app's data by address: the ports stay the same from one start to the next. */
@@ -101,8 +102,10 @@ async function iniciar() {
   console.log(`
   Open            ${endereco}
   Server address  http://localhost:${PORTA_SERVIDOR}
-  On a phone      http://${enderecoNaRede() ?? 'localhost'}:${PORTA_SERVIDOR}
   Sign in         ${usuario} / ${senha}
+  Meter numbers   ${MEDIDORES.primeiro} to ${MEDIDORES.ultimo}
+
+  On a phone, type http://${enderecoNaRede() ?? 'localhost'}:${PORTA_SERVIDOR} as the server address into the installed app.
 
   What the crew sends shows at http://localhost:${PORTA_SERVIDOR}
   What the app prints shows at ${endereco}/impressoes
