@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { LinhaProgresso, Progresso } from '@/base/download';
@@ -10,16 +10,19 @@ import { espacos, paleta } from './tema';
 import { Texto } from './Texto';
 import { BackgroundPadrao } from './vistas';
 
-const desenharLinha = ({ item: { title, subTitle } }: { item: LinhaProgresso }) => (
-  <View style={estilos.linha}>
-    <Texto>{title}</Texto>
-    {subTitle.map(texto => (
-      <Texto key={texto} styleExtra={estilos.detalhe}>
-        {texto}
-      </Texto>
-    ))}
-  </View>
-);
+/** Only the newest line changes. */
+const Linha = memo(function Linha({ linha: { title, subTitle } }: { linha: LinhaProgresso }) {
+  return (
+    <View style={estilos.linha}>
+      <Texto>{title}</Texto>
+      {subTitle.map(texto => (
+        <Texto key={texto} styleExtra={estilos.detalhe}>
+          {texto}
+        </Texto>
+      ))}
+    </View>
+  );
+});
 
 interface Botao {
   descricao: string;
@@ -40,7 +43,7 @@ export function PaginaDownload({ baixar, aoConcluir, saida, aoFalhar }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [linhas, setLinhas] = useState<LinhaProgresso[]>([]);
   const [fase, setFase] = useState<'baixando' | 'pronto' | 'falhou'>('baixando');
-  const lista = useRef<FlatList>(null);
+  const lista = useRef<ScrollView>(null);
 
   const comecar = () =>
     void baixar(setLinhas).then(
@@ -60,21 +63,22 @@ export function PaginaDownload({ baixar, aoConcluir, saida, aoFalhar }: Props) {
   const aoAbrir = useEffectEvent(comecar);
   useEffect(() => aoAbrir(), []);
 
+  const mostrarFim = () => lista.current?.scrollToEnd({ animated: true });
   const botao = (fase === 'falhou' && aoFalhar?.(repetir)) || saida;
   return (
     <BackgroundPadrao style={{ paddingTop: top, paddingBottom: bottom }}>
-      <FlatList
+      <ScrollView
         ref={lista}
-        data={linhas}
-        renderItem={desenharLinha}
-        keyExtractor={(_, posicao) => String(posicao)}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={estilos.conteudo}
-        onContentSizeChange={() => lista.current?.scrollToEnd({ animated: true })}
-        ListFooterComponent={
-          fase === 'baixando' ? <ActivityIndicator size="large" color={paleta.colors.primary} /> : null
-        }
-      />
+        onContentSizeChange={mostrarFim}
+        onLayout={mostrarFim}
+      >
+        {linhas.map((linha, posicao) => (
+          <Linha key={posicao} linha={linha} />
+        ))}
+        {fase === 'baixando' && <ActivityIndicator size="large" color={paleta.colors.primary} />}
+      </ScrollView>
       {fase !== 'baixando' && (
         <DefaultButton style={estilos.botao} onPress={botao.acao}>
           {botao.descricao}
