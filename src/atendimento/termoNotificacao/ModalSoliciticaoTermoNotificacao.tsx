@@ -87,9 +87,12 @@ export function ModalSoliciticaoTermoNotificacao() {
 
   /** Always what is stored: the customer gets what the server gets. */
   const imprimirTermo = async () => {
-    if (!(await getAplicTermoNotificacaoSolicitacoes().ler(solicitacao.id))) {
+    const { preparar, atual, mudou } = form.estado;
+    if (!(await preparar())) return;
+    if (!atual().valores.linhas.length) {
       return Dialogo.abrir({ mensagem: 'Os termos de notificação ainda não foi preenchido' });
     }
+    if (mudou() && !(await form.salvar())) return;
     if (await imprimir(reciboTermoNotificacao, encaminhamento.id, { soAvisar: true })) voltar();
   };
   const salvar = async () => {
@@ -109,7 +112,7 @@ export function ModalSoliciticaoTermoNotificacao() {
       acoes={
         <BotaoBase
           conteudo={{ iconName: 'print' }}
-          enable={!imprimindo}
+          enable={!imprimindo && form.fase !== 'ilegivel'}
           onPress={() => void executar(imprimirTermo)}
         />
       }

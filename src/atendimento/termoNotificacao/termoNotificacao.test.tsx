@@ -4,8 +4,9 @@ import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarE
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { impressora } from '@/platform/impressora.node';
 import { gps } from '@/platform/localizacao.node';
+import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
-import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar } from '@/testes/tela';
 
 import { ModalSoliciticaoTermoNotificacao } from './ModalSoliciticaoTermoNotificacao';
@@ -27,9 +28,12 @@ async function add(item: string) {
   await apertar('Adicionar');
 }
 
-beforeAll(async () => {
-  await abrirBanco();
+beforeAll(abrirBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
   await formarEquipe();
+  goBack.mockClear();
+  Object.assign(impressora, { ligada: true, programas: [] });
   await consultar(
     `INSERT INTO ITENS_TERMO_NOTIFICACAO (ID, DESCRICAO, ATIVO) VALUES (5, 'Poda', 1), (6, 'Poste', 0)`,
   );
@@ -73,4 +77,24 @@ test('a term that is corrected indoors keeps its place, and reaches the server o
     observacao: 'Galhos na rede',
     codigoItens: [5, 6],
   });
+});
+
+test('the paper says what the list says, which is saved before', async () => {
+  const { solicitacao } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Consumidor });
+  const termos = getAplicTermoNotificacaoSolicitacoes();
+  await getAplicParametrosImpressao().salvar({ nome: 'A', endereco: 'AC:3F' });
+  gps.posicao = { latitude: -25.5, longitude: -49.25 };
+  const falha = jest.spyOn(termos, 'emitir').mockRejectedValueOnce(new Error('disk full'));
+  open();
+  await add('Poda');
+  await apertar('Imprimir');
+  await screen.findByText('disk full');
+  await apertar('Ok');
+  expect(impressora.programas).toEqual([]);
+
+  await apertar('Imprimir');
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+  expect(impressora.programas).toEqual([expect.stringContaining(' Poda ')]);
+  expect(await termos.paraConclusao(solicitacao.id)).toMatchObject({ codigoItens: [5] });
+  expect(falha).toHaveBeenCalledTimes(2);
 });

@@ -176,6 +176,19 @@ export class EstadoFormulario<F extends object> {
     return () => void this.preparos.delete(preparo);
   };
 
+  /** Waits for the reading, and does what comes before a save. Answers whether one can follow. */
+  preparar = async (): Promise<boolean> => {
+    await this.leitura;
+    for (const preparo of this.preparos) if (!(await preparo())) return false;
+    return this.estado.fase === 'pronto';
+  };
+
+  /** Whether the crew has changed anything of the record. */
+  mudou = (): boolean => chavesDe<F>(this.campos).some(this.difere);
+
+  private readonly difere = (chave: keyof F): boolean =>
+    !Object.is(this.estado.valores[chave], this.lidos[chave]);
+
   intocado = (): boolean => {
     const vazios = this.vazios();
     return chavesDe<F>(vazios).every(chave => Object.is(this.estado.valores[chave], vazios[chave]));
@@ -183,9 +196,7 @@ export class EstadoFormulario<F extends object> {
 
   /** Answers whether the record was saved; whatever else happened has been shown. */
   async salvar(gravar: (registro: Record<keyof F, unknown>) => Promise<unknown>): Promise<boolean> {
-    await this.leitura;
-    for (const preparo of this.preparos) if (!(await preparo())) return false;
-    if (this.estado.fase !== 'pronto') return false;
+    if (!(await this.preparar())) return false;
     this.publicar({ fase: 'salvando' });
     try {
       await Promise.all(this.consultas);
@@ -289,11 +300,10 @@ export class EstadoFormulario<F extends object> {
   private guardarRascunho(): void {
     if (!this.rascunho || this.estado.fase === 'lendo') return;
     const { valores } = this.estado;
-    const mudou = (chave: keyof F) => !Object.is(valores[chave], this.lidos[chave]);
     const digitado: Partial<F> = {};
     chavesDe<F>(this.campos).forEach((chave, i, chaves) => {
       const juntas = this.campos[chave].comAnterior ? [chaves[i - 1], chave] : [chave];
-      if (juntas.some(mudou)) for (const junta of juntas) digitado[junta] = valores[junta];
+      if (juntas.some(this.difere)) for (const junta of juntas) digitado[junta] = valores[junta];
     });
     const guardou = chavesDe(digitado).length ? this.rascunho.gravar(digitado) : this.rascunho.apagar();
     guardou.catch(registrarErro);
