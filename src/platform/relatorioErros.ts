@@ -8,6 +8,8 @@ export function iniciarRelatorioErros(): void {
   Sentry.init({
     dsn: configuracao.relatorioErros,
     sendDefaultPii: false,
+    // The address of a request may hold a key or a customer's street.
+    integrations: [Sentry.breadcrumbsIntegration({ xhr: false, fetch: false })],
     // One server call in ten is measured. Nothing else is, and no request carries marks of the reporter.
     tracesSampleRate: 0.1,
     enableAutoPerformanceTracing: false,
