@@ -3,6 +3,7 @@ import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import { perguntar } from '@/componentes/perguntar';
 import { EnumConfiguracoesTabs, EnumTipoDialogo } from '@/enums';
 import { ZebraModule } from '@/platform/impressora';
+import { ImpressoraParada } from '@/platform/impressoraParada';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
 
@@ -16,9 +17,12 @@ interface Opcoes {
   soAvisar?: boolean;
 }
 
-export const avisarFalha = () => Dialogo.abrir({ mensagem: FALHA });
+export const avisarFalha = (falha: unknown) =>
+  Dialogo.abrir({ mensagem: falha instanceof ImpressoraParada ? falha.message : FALHA });
 
-export async function oferecerConfiguracoes(): Promise<void> {
+/** They don't help a printer that the crew has to see to. */
+export async function oferecerConfiguracoes(falha: unknown): Promise<void> {
+  if (falha instanceof ImpressoraParada) return avisarFalha(falha);
   const abrir = await perguntar(`${FALHA}. Gostaria de ir para as configurações?`, {
     tipo: EnumTipoDialogo.Erro,
   });
@@ -28,7 +32,7 @@ export async function oferecerConfiguracoes(): Promise<void> {
 /** Answers whether it could be done. If not, the crew has been told. */
 export async function usarImpressora(
   usar: () => Promise<unknown>,
-  falhar: () => unknown = avisarFalha,
+  falhar: (falha: unknown) => unknown = avisarFalha,
 ): Promise<boolean> {
   try {
     if (await ZebraModule.isEnabled()) {
@@ -38,7 +42,7 @@ export async function usarImpressora(
     Dialogo.abrir({ mensagem: 'Por favor ligue o bluetooth' });
   } catch (falha) {
     registrarErro(falha);
-    await falhar();
+    await falhar(falha);
   }
   return false;
 }

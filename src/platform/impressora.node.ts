@@ -1,7 +1,10 @@
+import { ImpressoraParada } from './impressoraParada';
+
 /** What the tests find at the other end of the connection. */
 export const impressora = {
   ligada: true,
   alcancavel: true,
+  semPapel: false,
   pareados: [{ nome: 'XXRA01', endereco: 'AC:3F:A4:00:00:01', pareado: true }],
   achados: [] as { nome: string; endereco: string; pareado: boolean }[],
   programas: [] as string[],
@@ -18,6 +21,7 @@ export const ZebraModule = {
   conectar: async (_endereco: string) => responder(),
   async imprimir(_endereco: string, programa: string) {
     responder();
+    if (impressora.semPapel) throw new ImpressoraParada();
     impressora.programas.push(programa);
   },
 };

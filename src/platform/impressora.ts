@@ -1,6 +1,9 @@
+import { AppState } from 'react-native';
 import RNBluetoothClassic, { type BluetoothDevice } from 'react-native-bluetooth-classic';
 
+import { emAtividadeDoApp } from './atividade';
 import { emFila } from './emFila';
+import { ImpressoraParada } from './impressoraParada';
 
 export interface Aparelho {
   nome: string;
@@ -10,23 +13,54 @@ export interface Aparelho {
 
 /** The printer takes its time over the last bytes, and loses them with the connection. */
 const ATE_RECEBER_MS = 1000;
+/** By then any receipt is on its way, and any search over. */
+const PRAZO_MS = 60_000;
+const ATE_ENCERRAR_MS = 1000;
 
 const naVez = emFila();
 
+const esperar = (ms: number) => new Promise<void>(seguir => setTimeout(seguir, ms));
+
+/** A device that tells no name is known by its address. */
 const aparelho = ({ name, address, bonded }: BluetoothDevice): Aparelho => ({
-  nome: name ?? '',
+  nome: name && name !== address ? name : '',
   endereco: address,
   pareado: Boolean(bonded),
 });
 
+const ateSairDaFrente = () =>
+  new Promise<void>(seguir => {
+    const ouvinte = AppState.addEventListener('change', () => {
+      ouvinte.remove();
+      seguir();
+    });
+  });
+
+let busca: Promise<Aparelho[]> | undefined;
+
+const encerrarBusca = () => void RNBluetoothClassic.cancelDiscovery().catch(() => undefined);
+
+/** Whoever ends a search hears what it found. The system drops one whose app leaves the front without a word. */
+async function buscar(): Promise<Aparelho[]> {
+  const achados = RNBluetoothClassic.startDiscovery();
+  await Promise.race([achados, ateSairDaFrente(), esperar(PRAZO_MS)]);
+  encerrarBusca();
+  return (await Promise.race([achados, esperar(ATE_ENCERRAR_MS).then(() => [])])).map(aparelho);
+}
+
 /** One connection at a time: a second print would be cut off by the end of the first. */
-const conectado = <T>(endereco: string, fazer: () => Promise<T>): Promise<T> =>
+const conectado = (endereco: string, fazer: () => Promise<void>): Promise<void> =>
   naVez(async () => {
-    await RNBluetoothClassic.connectToDevice(endereco);
+    const vencido = esperar(PRAZO_MS).then(() => Promise.reject(new ImpressoraParada()));
+    const noPrazo = <T>(passo: Promise<T>) => Promise.race([passo, vencido]);
+    if (busca) encerrarBusca();
     try {
-      return await fazer();
+      // The system may ask the crew to pair the printer.
+      await emAtividadeDoApp(() => noPrazo(RNBluetoothClassic.connectToDevice(endereco)));
+      await noPrazo(fazer());
     } finally {
-      await RNBluetoothClassic.disconnectFromDevice(endereco).catch(() => undefined);
+      // Nobody waits: it stands behind what was written, whose end only the printer knows.
+      RNBluetoothClassic.disconnectFromDevice(endereco).catch(() => undefined);
     }
   });
 
@@ -37,7 +71,11 @@ export const ZebraModule = {
   pareados: async (): Promise<Aparelho[]> =>
     (await RNBluetoothClassic.getBondedDevices()).map(achado => ({ ...aparelho(achado), pareado: true })),
 
-  procurar: async (): Promise<Aparelho[]> => (await RNBluetoothClassic.startDiscovery()).map(aparelho),
+  /** One search serves all who ask while it runs. */
+  procurar: (): Promise<Aparelho[]> =>
+    (busca ??= buscar().finally(() => {
+      busca = undefined;
+    })),
 
   /** Whether the printer answers; the system pairs it on the way. */
   conectar: (endereco: string): Promise<void> => conectado(endereco, async () => undefined),
@@ -47,7 +85,7 @@ export const ZebraModule = {
     if (!endereco) throw new Error('Impressora sem endereço.');
     await conectado(endereco, async () => {
       await RNBluetoothClassic.writeToDevice(endereco, programa, 'latin1');
-      await new Promise(seguir => setTimeout(seguir, ATE_RECEBER_MS));
+      await esperar(ATE_RECEBER_MS);
     });
   },
 };

@@ -71,4 +71,8 @@ test('without a paired printer a search starts at once, and one that does not an
   expect(await impressoras()).toEqual([{ NOME: 'XXRA02', TIPO_IMPRESSAO: 1, CONTRASTE_IMPRESSAO: 0 }]);
   await apertar('Imprimir teste');
   await waitFor(() => expect(impressora.programas).toHaveLength(1));
+
+  impressora.semPapel = true;
+  await apertar('Imprimir teste');
+  await screen.findByText(/Verifique o papel/);
 });

@@ -29,7 +29,7 @@ export function DetalhesLogsImpressao({
       await reimprimir(tipoImpressao, codigoSolicitacao);
     } catch (falha) {
       registrarErro(falha);
-      avisarFalha();
+      avisarFalha(falha);
     }
   };
 
