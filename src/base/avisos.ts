@@ -21,3 +21,12 @@ export const avisarFalha = (falha: unknown): void => mostrar(falha);
 
 /** For what the crew must know though nothing has failed. */
 export const avisar = (aviso: Aviso): void => abrir(aviso);
+
+const registradas = new Set<string>();
+
+/** For what comes back with every attempt until the back office mends it. */
+export function registrarUmaVez(mensagem: string): void {
+  if (registradas.has(mensagem)) return;
+  registradas.add(mensagem);
+  registrarErro(new Error(mensagem));
+}

@@ -1,5 +1,7 @@
 import { In, LessThan, LessThanOrEqual, Raw, type FindOptionsWhere } from 'typeorm';
 
+import { registrarUmaVez } from '@/base/avisos';
+import { foiRecusado } from '@/base/clienteHttp';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { DespachoRecebido } from '@/domain/despachoRecebido';
@@ -35,9 +37,18 @@ export const ehNovo = (despacho: Despacho) => acaoDe(despacho) === Encaminhament
 
 const paraTexto = (valor: object | undefined) => (valor ? JSON.stringify(valor) : null);
 
+const ehCodigo = (valor: unknown) => Number.isInteger(Number(valor)) && Number(valor) > 0;
+
+/** Without its codes an order can't be told from others, nor confirmed: the server sends it again once it is mended. */
+function temCodigos(recebido: Despacho['recebido']): boolean {
+  if (ehCodigo(recebido.codigoEncaminhamento) && ehCodigo(recebido.codigoZtSolicitacao)) return true;
+  registrarUmaVez(`Encaminhamento sem código: ${JSON.stringify(recebido)}`);
+  return false;
+}
+
 /**
- * What the server has sent, and what has become of it. The server never sends an order again once its receipt is
- * confirmed: until the order is stored, it is held here.
+ * What the server has sent, and what has become of it. The server sends an order until its receipt is confirmed, and
+ * never again after that: until the order is stored, it is held here.
  */
 export class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
   /** A request that comes anew may mend an order that could not be stored with the old one. */
@@ -60,6 +71,15 @@ export class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
       }));
       await rep.salvarBloco(novos, novos.length);
     });
+  }
+
+  /** The codes that the server doesn't know to have arrived. */
+  async recuperarNaoConfirmados(): Promise<number[]> {
+    const linhas = await this.recuperar({
+      select: { id: true, codigoEncaminhamento: true },
+      where: { confirmado: false },
+    });
+    return linhas.map(({ codigoEncaminhamento }) => codigoEncaminhamento);
   }
 
   /** In the order of arrival; those that could not be stored let the others go first. */
@@ -109,32 +129,56 @@ export class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
 
 export const getRepDespachosRecebidos = unico(() => new RepDespachosRecebidos(DespachoRecebido));
 
-/**
- * The server hears of each order when it has arrived, and again once it is stored. Nothing is fetched before it
- * knows: so whatever a reply holds has been sent anew, also under a code that is known here.
- */
-async function confirmarRecebimento(): Promise<void> {
-  const rep = getRepDespachosRecebidos();
-  const guardados = await getRepEncaminhamentos().recuperarPendentesConfirmacao();
-  const chegados = await rep.recuperar({
-    select: { id: true, codigoEncaminhamento: true },
-    where: { confirmado: false },
-  });
-  const codigos = new Set([
-    ...guardados,
-    ...chegados.map(({ codigoEncaminhamento }) => codigoEncaminhamento),
-  ]);
-  if (!codigos.size) return;
-  await getCliApiEncaminhamentos().confirmarRecebimentoSolicitacoes([...codigos]);
-  await rep.atualizar({ confirmado: false }, { confirmado: true });
-  await getRepEncaminhamentos().aceitarEncaminhamentos(guardados);
+/** Answers which of them the server has confirmed. One that it refuses doesn't keep the others from that. */
+async function confirmar(codigos: number[], umaVez = false): Promise<number[]> {
+  if (!codigos.length) return [];
+  try {
+    await getCliApiEncaminhamentos().confirmarRecebimentoSolicitacoes(codigos, umaVez);
+    return codigos;
+  } catch (falha) {
+    if (!foiRecusado(falha)) throw falha;
+    if (codigos.length === 1) {
+      registrarUmaVez(`Recebimento do encaminhamento ${codigos[0]} recusado: ${(falha as Error).message}`);
+      return [];
+    }
+  }
+  const confirmados: number[] = [];
+  for (const codigo of codigos) confirmados.push(...(await confirmar([codigo], true)));
+  return confirmados;
 }
 
-/** Fetches what the server has for this crew. It is safe on the device before the server hears of it. */
+async function confirmarChegada(codigos: number[], umaVez?: boolean): Promise<number[]> {
+  const confirmados = await confirmar([...new Set(codigos)], umaVez);
+  const chegados = { confirmado: false, codigoEncaminhamento: In(confirmados) };
+  if (confirmados.length) await getRepDespachosRecebidos().atualizar(chegados, { confirmado: true });
+  return confirmados;
+}
+
+/**
+ * Fetches what the server has for this crew. It is safe on the device before the server hears of it, and the server
+ * hears of it again once it is stored. Nothing is fetched before that: so whatever a reply holds has been sent anew,
+ * also under a code that is known here. Only an order whose receipt the server refuses to confirm is still the same.
+ */
 export async function receberDespachos(): Promise<void> {
-  await confirmarRecebimento();
+  const rep = getRepDespachosRecebidos();
+  const chegados = await rep.recuperarNaoConfirmados();
+  const guardados = await getRepEncaminhamentos().recuperarPendentesConfirmacao();
+  const confirmados = [
+    ...(await confirmar(guardados.filter(codigo => !chegados.includes(codigo)))),
+    ...(await confirmarChegada(chegados, true)),
+  ];
+  const aceitos = guardados.filter(codigo => confirmados.includes(codigo));
+  if (aceitos.length) await getRepEncaminhamentos().aceitarEncaminhamentos(aceitos);
+
   const resposta = await getCliApiEncaminhamentos().recuperarEncaminhamentos();
   if (!resposta.encaminhamentos.length) return;
-  await getRepDespachosRecebidos().reter(resposta);
-  await confirmarRecebimento();
+  const recusados = chegados.filter(codigo => !confirmados.includes(codigo));
+  const encaminhamentos = resposta.encaminhamentos
+    .filter(temCodigos)
+    .filter(({ codigoEncaminhamento }) => !recusados.includes(codigoEncaminhamento));
+  const solicitacoes = resposta.solicitacoes.filter(({ codigoZtSolicitacao }) =>
+    ehCodigo(codigoZtSolicitacao),
+  );
+  await rep.reter({ encaminhamentos, solicitacoes });
+  await confirmarChegada(encaminhamentos.map(({ codigoEncaminhamento }) => codigoEncaminhamento));
 }

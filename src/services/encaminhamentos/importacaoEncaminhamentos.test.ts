@@ -12,10 +12,11 @@ import { getEstado } from '@/estado/estado';
 import { etapasMontadas, setIsSync } from '@/estado/fatias';
 import { AlarmModule, avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
+import * as relatorio from '@/platform/relatorioErros';
 import { getAplicUsuarioConfigs } from '@/services/acesso/usuarioConfigs';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { abrirSessao } from '@/testes/servidor';
+import { abrirSessao, semEsperas } from '@/testes/servidor';
 import { chamados, criarSolicitacao } from '@dev/dados/solicitacoes';
 import { cancelar, despachar, resgatar, type Despacho } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
@@ -72,7 +73,10 @@ beforeEach(async () => {
   await abrirSessao(servidor, 7);
   Object.assign(avisos, { notificacoes: [], alertas: [] });
 });
-afterEach(() => servidor.parar());
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await servidor.parar();
+});
 
 /** A request that has every part, put together from requests of several kinds. */
 function completeRequest() {
@@ -383,10 +387,34 @@ test('an order that was given up, or taken back by the same reply, comes again u
   ]);
 });
 
-test('an order whose receipt could not be confirmed is stored, and is not reopened once it was concluded', async () => {
+test('an order whose receipt is refused keeps nothing back, and stays the same order until it is confirmed', async () => {
+  dispatch(3);
+  const isBad = ({ corpo }: { corpo: unknown }) => JSON.stringify(corpo).includes('3002');
+  servidor.falhas.push({ caminho: CONFIRMATION, quando: isBad, recusa: 'Tente mais tarde.' });
+  await importacao.sincronizarEncaminhamentos();
+  expect(confirmed()).toEqual([[3001, 3002, 3003], [3001], [3002], [3003]]);
+
+  await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida} WHERE ID = 3002`);
+  avisos.notificacoes.length = 0;
+  await importacao.sincronizarEncaminhamentos();
+  const concluded = { id: 3002, etapa: Etapa.Concluida, situacao: Situacao.Concluida };
+  const accepted = { situacao: Situacao.Aceito };
+  expect(await stored()).toMatchObject([accepted, concluded, accepted]);
+  expect(avisos.notificacoes).toEqual([]);
+
+  servidor.falhas.length = 0;
+  await importacao.sincronizarEncaminhamentos();
+  expect(await stored()).toMatchObject([accepted, concluded, accepted]);
+  servidor.estado.confirmados.delete('7/3002');
+  await importacao.sincronizarEncaminhamentos();
+  expect(await stored()).toMatchObject([accepted, { id: 3002, etapa: Etapa.Pendente }, accepted]);
+});
+
+test('an order whose receipt nobody answers for is stored, and is not reopened once it was concluded', async () => {
+  semEsperas();
   dispatch(1);
-  servidor.falhas.push({ caminho: CONFIRMATION, recusa: 'Tente mais tarde.' });
-  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Tente mais tarde.');
+  servidor.falhas.push({ caminho: CONFIRMATION, corte: true });
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Endereço não encontrado');
   expect(await stored()).toMatchObject([{ id: 3001 }]);
 
   await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida}`);
@@ -394,6 +422,19 @@ test('an order whose receipt could not be confirmed is stored, and is not reopen
   await importacao.sincronizarEncaminhamentos();
   expect(confirmed().at(-1)).toEqual([3001]);
   expect(await stored()).toMatchObject([{ etapa: Etapa.Concluida, situacao: Situacao.Concluida }]);
+});
+
+test('an order without its codes is left to the back office, and keeps nothing back', async () => {
+  const reported = jest.spyOn(relatorio, 'registrarErro');
+  const [unnamed, unrelated, odd, { encaminhamento }] = dispatch(4);
+  const code = encaminhamento.codigoEncaminhamento;
+  Object.assign(unnamed.encaminhamento, { codigoEncaminhamento: undefined });
+  Object.assign(unrelated.encaminhamento, { codigoZtSolicitacao: null });
+  Object.assign(odd.encaminhamento, { codigoEncaminhamento: '3003-A' });
+  for (let run = 0; run < 2; run++) await importacao.sincronizarEncaminhamentos();
+  expect(await stored()).toMatchObject([{ id: code, erro: 0 }]);
+  expect(confirmed()).toEqual([[code], [code]]);
+  expect(reported).toHaveBeenCalledTimes(3);
 });
 
 test('nothing is fetched before a unit has been chosen', async () => {

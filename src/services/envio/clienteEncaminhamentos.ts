@@ -29,8 +29,8 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
     return this.get('/v1/Solicitacoes/ImportarSolicitacoes');
   }
 
-  confirmarRecebimentoSolicitacoes(encaminhamentos: number[]): Promise<void> {
-    return this.post('/v1/Solicitacoes/ConfirmarSolicitacoes', { encaminhamentos });
+  confirmarRecebimentoSolicitacoes(encaminhamentos: number[], umaVez: boolean): Promise<void> {
+    return this.post('/v1/Solicitacoes/ConfirmarSolicitacoes', { encaminhamentos }, { umaVez });
   }
 
   /** The operations of one process, in their order. */
