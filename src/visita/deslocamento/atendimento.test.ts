@@ -270,3 +270,17 @@ test('an order that was taken back on the way and comes again under its code has
   expect(await lacres.ler(solicitacao.id)).toEqual([]);
   expect(await getAplicEstorno().foiExecutado(ORDEM)).toBe(false);
 });
+
+test('an order that comes again before its conclusion was sent leaves the first visit as it was reported', async () => {
+  await receber();
+  for (const [fazer] of Object.values(PASSOS)) await fazer();
+  const reported = await fila();
+  await receber();
+  for (const km of [1040, 1050]) {
+    await atendimento.iniciarAtendimentoEncaminhamento(ORDEM, marco('14:00', km));
+  }
+  expect(await fila()).toEqual([
+    ...reported,
+    expect.objectContaining({ dados: expect.objectContaining({ kmPartida: 1050 }) }),
+  ]);
+});

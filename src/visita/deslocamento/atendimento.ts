@@ -1,5 +1,5 @@
 import { startOfMinute } from 'date-fns';
-import { In } from 'typeorm';
+import { In, MoreThan } from 'typeorm';
 
 import {
   getAplicChegadaAtendimentoEncaminhamento,
@@ -167,7 +167,7 @@ export class AplicAtendimentoEncaminhamento extends Servico {
     );
   }
 
-  /** One start of an order waits for the server at most, also after a reversal. */
+  /** One start of a visit waits for the server at most, also after a reversal. */
   private async informarInicio(
     encaminhamento: Encaminhamento,
     formacao: FormacaoEquipe,
@@ -181,7 +181,18 @@ export class AplicAtendimentoEncaminhamento extends Servico {
       where: { codigoEncaminhamento },
       loadEagerRelations: false,
     });
-    await this.com(getAplicComunicacaoApi).remover({
+    const fila = this.com(getAplicComunicacaoApi);
+    const conclusao = await fila.recuperarUm({
+      select: { id: true },
+      where: {
+        processo: solicitacao.codigoProcesso,
+        operacao: In([Operacao.ConclusaoSolicitacao, Operacao.SolicitacaoEquipeAuxiliar]),
+        identificacao: codigoEncaminhamento,
+      },
+      order: { id: 'DESC' },
+    });
+    await fila.remover({
+      id: MoreThan(conclusao?.id ?? 0),
       operacao,
       situacao: EnumSituacaoEnvio.Pendente,
       identificacao: In(inicios.map(({ id }) => id)),
