@@ -123,6 +123,8 @@ test('changes are told once, after the commit, and not at all when they are undo
   const lacres = [{ nome: 'Tampa' }, { nome: 'Caixa' }];
   await aplic.gravarTodos(lacres);
   await expect(aplic.gravarTodos([...lacres, { nome: null as never }])).rejects.toThrow('NOT NULL');
+  await rep.atualizar({ nome: 'Borne' }, { nome: 'Tampa' });
+  await rep.remover({ nome: 'Borne' });
   expect(await Promise.all(contadas)).toEqual([2]);
 
   // Whoever has seen what is undone reads again.

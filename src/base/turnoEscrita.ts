@@ -35,8 +35,11 @@ class TurnoEscrita {
     this.usos++;
   }
 
-  anotar(sql: string, quem: object): void {
+  anotarLeitura(quem: object): void {
     if (this.dono && this.dono !== quem) this.visto = true;
+  }
+
+  anotarEscrita(sql: string, quem: object): void {
     const [, tabela] = (this.dono === quem && TABELA_ESCRITA.exec(sql)) || [];
     if (tabela) this.mudadas.add(tabela);
   }
@@ -97,11 +100,12 @@ export function escreverPorTurnos(dados: DataSource): void {
       const avulsa = !comeca && !turno.tem(executor) && !LEITURA.test(sql);
       if (comeca || avulsa) await turno.pegar(executor);
       if (turno.tem(executor)) turno.usar();
-      turno.anotar(sql, executor);
+      turno.anotarLeitura(executor);
       let guardada = false;
       let terminou = avulsa || sql === 'ROLLBACK';
       try {
         const resultado = await executar(dados, executor, driver.databaseConnection, sql, parametros);
+        if (resultado.affected) turno.anotarEscrita(sql, executor);
         guardada = avulsa || sql === 'COMMIT';
         terminou ||= guardada;
         return estruturado ? resultado : resultado.raw;
