@@ -22,6 +22,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 interface Props {
@@ -60,12 +61,22 @@ async function desistirServicos(nomeEquipe: string): Promise<void> {
   }
 }
 
+/** What the crew has to end itself: the next one would end it with its own people and vehicle. */
+async function oQueFalta(): Promise<string | undefined> {
+  if (await getAplicEncaminhamentos().recuperarEmAndamento()) {
+    return 'Não foi possível desistir dos serviços, existe um processo ainda não finalizado.';
+  }
+  if (await getAplicDeslocamentos().recuperarAvulsoEmAndamento()) {
+    return 'Não é possível encerrar a formação, já existe deslocamento aberto.';
+  }
+  return undefined;
+}
+
 /** What the answer depends on. A failed read stops the closing before it has begun. */
 async function lerSituacao() {
   try {
     const parametros = await getAplicParametrosFormacaoEquipes().recuperar();
-    const emAndamento = await getAplicEncaminhamentos().recuperarEmAndamento();
-    return { desisteServicos: !!parametros?.desistirServicosEncerraFormacao, emAndamento };
+    return { desisteServicos: !!parametros?.desistirServicosEncerraFormacao, falta: await oQueFalta() };
   } catch (falha) {
     mostrarFalha(falha);
     return undefined;
@@ -92,9 +103,9 @@ export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }
   const onPressEncerrarFormacao = async () => {
     const situacao = await lerSituacao();
     if (!situacao) return;
-    if (situacao.emAndamento) {
+    if (situacao.falta) {
       Dialogo.abrir({
-        mensagem: 'Não foi possível desistir dos serviços, existe um processo ainda não finalizado.',
+        mensagem: situacao.falta,
         acaoPrincipal: { descricao: 'Ok', acao: esconderModal },
       });
       return;

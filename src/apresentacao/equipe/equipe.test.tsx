@@ -4,6 +4,7 @@ import { AuthHelper } from '@/base/sessao';
 import { EnumSituacaoVeiculo, EnumTipoEquipeServico } from '@/enums';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar } from '@/testes/tela';
@@ -102,6 +103,24 @@ test('a dismissed question leaves the closing to be tried again', async () => {
   expect(await formations()).toMatchObject([{ ENCERRADA: 1 }]);
   // The crew works on: after a restart, too.
   expect(await AuthHelper.isAutenticado()).toBe(true);
+});
+
+test('a crew with a drive of its own ends that first', async () => {
+  await getAplicDeslocamentos().enviarDeslocamentoAvulso({
+    codigoCentroCusto: 1,
+    codigoTipoServico: 1,
+    observacao: '',
+    codigoProcesso: 0,
+    codigoTipoProcesso: 0,
+    dataInicial: new Date(),
+    kmInicial: 10,
+  });
+  abrirTela(<EquipeFormada />, navegacao);
+  await apertar('Reestruturar');
+  await apertar('Encerrar');
+  await screen.findByText('Não é possível encerrar a formação, já existe deslocamento aberto.');
+  await apertar('Ok');
+  expect(await formations()).toMatchObject([{ ENCERRADA: 0 }]);
 });
 
 test('a crew is proposed like the last one, without what has been withdrawn since', async () => {
