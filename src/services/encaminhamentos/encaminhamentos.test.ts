@@ -242,17 +242,22 @@ describe('giving up', () => {
     expect(await queued()).toEqual([]);
   });
 
-  test('the end of the shift gives up all that wait, also where one is taken back meanwhile', async () => {
+  test('the end of the shift gives up all that wait, or none', async () => {
     await parameters({ DESISTIR_SERVICOS_ENCERRA_FORMACAO: 1, IDMOTIVO_DESISTENCIA_ENCERRAMENTO: 8 });
     await add(1);
     await add(2, { SITUACAO: Situacao.Pendente });
     await add(3, { SITUACAO: Situacao.Concluida, ETAPA: Etapa.Concluida });
-    await add(4);
+    await add(4, { SITUACAO: Situacao.Resgatada });
     await add(5);
-    await consultar(`CREATE TEMP TRIGGER RESGATE AFTER UPDATE ON ENCAMINHAMENTOS WHEN NEW.ID = 1
-      BEGIN UPDATE ENCAMINHAMENTOS SET SITUACAO = ${Situacao.Resgatada} WHERE ID = 4; END`);
+    await consultar(`CREATE TEMP TRIGGER CHEIO BEFORE UPDATE ON ENCAMINHAMENTOS WHEN NEW.ID = 5
+      BEGIN SELECT RAISE(FAIL, 'disco cheio'); END`);
+    await expect(orders.desistirEncerrarFormacaoEquipe('EQUIPE 01')).rejects.toThrow('disco cheio');
+    await consultar('DROP TRIGGER CHEIO');
+    expect([await queued(), await getAplicLogSituacaoEncaminhamento().recuperar()]).toEqual([[], []]);
+    expect(await orders.recuperarQuantidadePendentes()).toBe(3);
+
     await orders.desistirEncerrarFormacaoEquipe('EQUIPE 01');
-    await consultar('DROP TRIGGER RESGATE');
+    expect(await orders.recuperarQuantidadePendentes()).toBe(0);
     const reason = 'Desistência pelo motivo Fim do turno no encerramento da formação da equipe EQUIPE 01.';
     expect((await queued()).map(({ DADOS }) => JSON.parse(DADOS))).toEqual(
       [1, 2, 5].map(id => expect.objectContaining({ CodigoEncaminhamento: id, MotivoDesistencia: reason })),

@@ -35,7 +35,6 @@ import {
 type Condicao = FindOptionsWhere<Encaminhamento>;
 
 const { Pendente, Aceito, Concluida, Cancelada, DesistenciaNaUM } = EnumSituacaoEncaminhamento;
-const SEM_DISTANCIA = 'Não disponível';
 
 const CONCLUIDAS: Condicao = {
   codigoEncaminhamentoResgate: IsNull(),
@@ -92,7 +91,6 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     throw new Error(`A solicitação não está mais com a equipe: ${situacao}.`);
   }
 
-  /** Told to the server, logged and stored as one: an order is never given up on one side alone. */
   async desistirEncaminhamento(
     desistido: Pick<Encaminhamento, 'id'> | null | undefined,
     codigoMotivo: number,
@@ -100,27 +98,16 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   ): Promise<void> {
     if (!desistido) throw new Error('Encaminhamento não informado!');
     const { id } = desistido;
-    const dados: AtualizacaoSituacaoEncaminhamentoDTO = {
-      CodigoEncaminhamento: id,
-      MotivoDesistencia: observacao,
-      CodigoMotivoDesistencia: codigoMotivo,
-      Acao: EnumAcaoAtualizacaoEncaminhamento.DesistenciaDeSolicitacao,
-    };
-    const operacao = EnumOperacaoEnvio.AtualizacaoSituacaoEncaminhamento;
     await this.unidade(async eu => {
       const encaminhamento = await eu.recuperarAberto(id, { loadEagerRelations: false });
       if (encaminhamento.etapa !== EnumEtapaEncaminhamento.Pendente) {
         throw new Error(`O Encaminhamento ${id} deve estar pendente para efetuar a desistência!`);
       }
-      await eu.com(getAplicComunicacaoApi).adicionarNovo(id, operacao, 0, JSON.stringify(dados));
-      await eu
-        .com(getAplicLogSituacaoEncaminhamento)
-        .novoLogSituacaoEncaminhamento(encaminhamento, DesistenciaNaUM, codigoMotivo, observacao);
-      await eu.rep.atualizar(id, { situacao: DesistenciaNaUM, dataUltimaModificacao: new Date() });
+      await eu.desistir([encaminhamento], codigoMotivo, observacao);
     });
   }
 
-  /** One after the other: what has been given up before a failure stays given up. */
+  /** All that wait or none, in a few statements: a crew may leave hundreds behind. */
   async desistirEncerrarFormacaoEquipe(nomeEquipe: string): Promise<void> {
     const parametros = await getAplicParametrosFormacaoEquipes().recuperar();
     if (!parametros?.desistirServicosEncerraFormacao) {
@@ -128,36 +115,44 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
         'Não foi possível desistir dos serviços, o parâmetro "Desistir dos serviços ao encerrar a formação" está desabilitado no ZEL.',
       );
     }
-    if (await this.recuperarEmAndamento()) {
-      throw new Error('Não foi possível desistir dos serviços, existe um processo ainda não finalizado.');
-    }
-    const pendentes = await this.recuperarEncaminhamentosPendentes();
-    if (!pendentes.length) return;
-    const { motivoDesistencia: motivo } = parametros;
-    if (!motivo) {
-      throw new Error(
-        'Não foi possível desistir dos serviços, o motivo de desistência não foi informado no ZEL.',
-      );
-    }
-    const observacao = `Desistência pelo motivo ${motivo.descricao} no encerramento da formação da equipe ${nomeEquipe}.`;
-    for (const { id } of pendentes) {
-      // The back office may have taken it back meanwhile: the others still are to be given up.
-      const espera = await this.existe({ where: { ...NA_FILA, id }, loadEagerRelations: false });
-      if (espera) await this.desistirEncaminhamento({ id }, motivo.id, observacao);
-    }
+    await this.unidade(async eu => {
+      if (await eu.recuperarEmAndamento()) {
+        throw new Error('Não foi possível desistir dos serviços, existe um processo ainda não finalizado.');
+      }
+      const pendentes = await eu.recuperar({
+        select: { id: true, situacao: true },
+        where: NA_FILA,
+        order: { id: 'ASC' },
+        loadEagerRelations: false,
+      });
+      if (!pendentes.length) return;
+      const { motivoDesistencia: motivo } = parametros;
+      if (!motivo) {
+        throw new Error(
+          'Não foi possível desistir dos serviços, o motivo de desistência não foi informado no ZEL.',
+        );
+      }
+      const observacao = `Desistência pelo motivo ${motivo.descricao} no encerramento da formação da equipe ${nomeEquipe}.`;
+      await eu.desistir(pendentes, motivo.id, observacao);
+    });
   }
 
-  /** For the whole queue, by order, and stored together: one write after the other would take seconds. */
+  /** How far the crew has to go to each order of the queue. It is kept, so that the queue can be ordered by it. */
   async calcularDistancias(fila: Encaminhamento[], posicao: Posicao): Promise<Map<number, string>> {
-    const textos = new Map(fila.map(({ id }) => [id, SEM_DISTANCIA]));
-    // Nobody waits for the server within a unit: all other writes would wait along.
-    if (!(await getClienteConexao().conectado())) return textos;
-    await this.unidade(async eu => {
-      for (const encaminhamento of fila) {
-        textos.set(encaminhamento.id, await eu.medirDistancia(encaminhamento, posicao));
-      }
-    });
-    return textos;
+    const conectado = await getClienteConexao().conectado();
+    const distancias = new Map<number, number>();
+    for (const { id, solicitacao } of conectado ? fila : []) {
+      const local = solicitacao.equipamentos;
+      if (local?.latitude) distancias.set(id, Math.round(distanciaGeodesica(posicao, local)) / 1000);
+    }
+    // The crew needs the texts, whatever becomes of the orders in the queue.
+    if (distancias.size) await this.rep.guardarDistancias(distancias).catch(() => undefined);
+    return new Map(
+      fila.map(({ id }) => {
+        const distancia = distancias.get(id);
+        return [id, distancia === undefined ? 'Não disponível' : `${distancia.toFixed(2)} km`];
+      }),
+    );
   }
 
   recuperarEncaminhamentosPendentes(): Promise<Encaminhamento[]> {
@@ -219,15 +214,35 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     return new SearchFieldQueryResult(dados.length, dados);
   }
 
-  /** From the crew to the site, as the crow flies. It is kept, so that the queue can be ordered by it. */
-  private async medirDistancia(encaminhamento: Encaminhamento, posicao: Posicao): Promise<string> {
-    const local = encaminhamento.solicitacao.equipamentos;
-    if (!local?.latitude) return SEM_DISTANCIA;
-    const distancia = Math.round(distanciaGeodesica(posicao, local)) / 1000;
-    encaminhamento.distancia = distancia;
-    // The crew needs the text, whatever becomes of the order in the queue.
-    await this.rep.atualizar(encaminhamento.id, { distancia }).catch(() => undefined);
-    return `${distancia.toFixed(2)} km`;
+  /** Told to the server, logged and stored as one: an order is never given up on one side alone. */
+  private async desistir(
+    encaminhamentos: Encaminhamento[],
+    CodigoMotivoDesistencia: number,
+    observacao: string,
+  ): Promise<void> {
+    const operacoes = encaminhamentos.map(({ id }) => {
+      const dados: AtualizacaoSituacaoEncaminhamentoDTO = {
+        CodigoEncaminhamento: id,
+        MotivoDesistencia: observacao,
+        CodigoMotivoDesistencia,
+        Acao: EnumAcaoAtualizacaoEncaminhamento.DesistenciaDeSolicitacao,
+      };
+      return {
+        identificacao: id,
+        operacao: EnumOperacaoEnvio.AtualizacaoSituacaoEncaminhamento,
+        dados: JSON.stringify(dados),
+      };
+    });
+    await this.com(getAplicComunicacaoApi).adicionarVarios(operacoes);
+    await this.com(getAplicLogSituacaoEncaminhamento).registrar(encaminhamentos, {
+      situacaoPosterior: DesistenciaNaUM,
+      codigoMotivoDesistencia: CodigoMotivoDesistencia,
+      observacao,
+    });
+    await this.rep.atualizar(
+      encaminhamentos.map(({ id }) => id),
+      { situacao: DesistenciaNaUM, dataUltimaModificacao: new Date() },
+    );
   }
 }
 

@@ -20,6 +20,8 @@ export interface AtualizacaoSituacaoEncaminhamentoDTO {
   Acao?: EnumAcaoAtualizacaoEncaminhamento;
 }
 
+type Mudado = Pick<Encaminhamento, 'id' | 'situacao'>;
+
 /** What an action is told from: the logged change, and the stage that the order has reached since. */
 type Mudanca = Pick<LogSituacaoEncaminhamento, 'situacaoAnterior' | 'situacaoPosterior'> & {
   encaminhamento: Pick<Encaminhamento, 'etapa'>;
@@ -49,30 +51,29 @@ const ACEITE = {
 
 /** What has happened to each order on this device. The rows stay here: the server gets status updates. */
 export class AplicLogSituacaoEncaminhamento extends AplicCadBase<LogSituacaoEncaminhamento> {
-  async novoLogSituacaoEncaminhamento(
-    { id: codigoEncaminhamento, situacao: situacaoAnterior }: Pick<Encaminhamento, 'id' | 'situacao'>,
+  novoLogSituacaoEncaminhamento(
+    encaminhamento: Mudado,
     situacaoPosterior: EnumSituacaoEncaminhamento,
     codigoMotivoDesistencia?: number,
     observacao?: string,
   ): Promise<void> {
-    await this.salvar({
-      codigoEncaminhamento,
-      situacaoAnterior,
-      situacaoPosterior,
-      codigoMotivoDesistencia,
-      observacao,
-      dataModificacao: new Date(),
-    });
+    return this.registrar([encaminhamento], { situacaoPosterior, codigoMotivoDesistencia, observacao });
   }
 
-  registrarAceites(encaminhamentos: Pick<Encaminhamento, 'id'>[]): Promise<void> {
+  registrarAceites(encaminhamentos: Mudado[]): Promise<void> {
+    return this.registrar(encaminhamentos, ACEITE);
+  }
+
+  /** The same change of all of them. */
+  registrar(encaminhamentos: Mudado[], mudanca: Partial<LogSituacaoEncaminhamento>): Promise<void> {
     const dataModificacao = new Date();
-    const aceites = encaminhamentos.map(({ id }) => ({
-      ...ACEITE,
+    const linhas = encaminhamentos.map(({ id, situacao }) => ({
+      situacaoAnterior: situacao,
+      ...mudanca,
       codigoEncaminhamento: id,
       dataModificacao,
     }));
-    return this.salvarBloco(aceites, aceites.length);
+    return this.salvarBloco(linhas, linhas.length);
   }
 
   /** An order without any row is reported as one that was accepted: the crew's work must not wait for its log. */

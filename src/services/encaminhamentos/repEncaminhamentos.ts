@@ -240,6 +240,16 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     await this.atualizar({ ...confirmados, acaoEncaminhamento: RETIRADAS }, { situacao: Resgatada });
   }
 
+  /** By order, in km. All in one statement: a phone pays for each. */
+  async guardarDistancias(distancias: Map<number, number>): Promise<void> {
+    await this.pronto();
+    await this.rep.query(
+      `UPDATE ENCAMINHAMENTOS SET DISTANCIA = medida.value FROM json_each(?) medida
+       WHERE ENCAMINHAMENTOS.ID = CAST(medida.key AS INTEGER)`,
+      [JSON.stringify(Object.fromEntries(distancias))],
+    );
+  }
+
   /** The orders that the given one takes back. It may be late: what has arrived since `chegada` was sent anew. */
   recuperarEncaminhamentoResgatar(
     { acaoEncaminhamento, codigoEncaminhamentoResgate, codigoZTSolicitacao }: Encaminhamento,

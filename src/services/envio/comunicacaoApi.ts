@@ -69,6 +69,15 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     await this.salvar({ identificacao, operacao, processo, dados, dataEntrada: new Date() });
   }
 
+  /** Several that belong to no process, in their order. */
+  async adicionarVarios(
+    operacoes: Pick<ComunicacaoApi, 'identificacao' | 'operacao' | 'dados'>[],
+  ): Promise<void> {
+    const dataEntrada = new Date();
+    const linhas = operacoes.map(operacao => ({ ...operacao, processo: 0, dataEntrada }));
+    await this.salvarBloco(linhas, linhas.length);
+  }
+
   async iniciarSincronismo({ automatico = false } = {}): Promise<void> {
     try {
       await this.pedirEnvio(automatico ? 'automatico' : 'pendentes');
