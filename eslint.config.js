@@ -44,6 +44,11 @@ const assuntosAlem = conhecidos => ({
   message: 'A subject knows only the common ones before it; what joins subjects stands in src/visita.',
 });
 
+const foraDaUnidade = {
+  selector: 'CallExpression[callee.property.name="unidade"] > :function ThisExpression',
+  message: 'Within a unit of writes use what it hands in: "this" would write outside of it.',
+};
+
 const proibir = (andar, ...outros) => {
   const acima = ANDARES.slice(ANDARES.indexOf(andar) + 1);
   const andares = {
@@ -100,6 +105,7 @@ module.exports = [
       ],
       '@typescript-eslint/unbound-method': ['error', { ignoreStatic: true }],
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
+      'no-restricted-syntax': ['error', foraDaUnidade],
     },
   },
   { files: ['**/*.test.*'], rules: { '@typescript-eslint/unbound-method': 'off' } },

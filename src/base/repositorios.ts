@@ -47,12 +47,12 @@ export abstract class RepositorioBase<T extends Registro> {
       const gravacao = rep.gravacao();
       const { queryRunner } = rep.rep.manager;
       if (temChave && (await gravacao.atualizar(registro))) {
-        this.subscriber?.afterUpdate({ entity: registro, queryRunner });
+        rep.subscriber?.afterUpdate({ entity: registro, queryRunner });
         return registro.id as T['id'];
       }
       const nova = await gravacao.inserir(registro);
       const id = registro.id ?? nova;
-      this.subscriber?.afterInsert({ entity: { ...registro, id }, queryRunner });
+      rep.subscriber?.afterInsert({ entity: { ...registro, id }, queryRunner });
       return id;
     });
   }
@@ -101,12 +101,12 @@ export class RepCadBase<T extends Registro> extends RepositorioBase<T> {
         await rep.rep.save(entidades as DeepPartial<T>[], { chunk: bloco });
         return;
       }
-      const existentes = this.subscriber && (await rep.chavesDe(entidades));
+      const existentes = rep.subscriber && (await rep.chavesDe(entidades));
       await rep.gravacao().gravarBlocos(entidades, bloco);
       const { queryRunner } = rep.rep.manager;
       for (const entity of entidades) {
-        if (existentes?.has(entity.id)) this.subscriber?.afterUpdate({ entity, queryRunner });
-        else this.subscriber?.afterInsert({ entity, queryRunner });
+        if (existentes?.has(entity.id)) rep.subscriber?.afterUpdate({ entity, queryRunner });
+        else rep.subscriber?.afterInsert({ entity, queryRunner });
       }
     });
   }

@@ -74,7 +74,7 @@ test('a list that fails keeps its error until it comes; the others go on meanwhi
   aplic.removerAcaoListener(ouvinte);
   expect(await comErro()).toEqual([{ ID: 2, DESCRICAO_ERRO: 'Lista em manutenção.' }]);
   expect(vezes('sincronizarparametros')).toBe(1);
-  expect(avisos).toHaveLength(42);
+  expect(avisos).toEqual(EnumControleSincronismo.valores);
 
   servidor.falhas.length = 0;
   await aplic.sincronizar();
