@@ -1,69 +1,25 @@
+import { migracoes } from './migrations';
+
+interface Indice {
+  tabela: string;
+  colunas: string;
+}
+
+const CHAVE_EM_CASCATA = /FOREIGN KEY \(([\w, ]+)\)\s+REFERENCES \w+ \([\w, ]+\) ON DELETE CASCADE/g;
+
 /**
- * The columns by which rows are looked up, each with its tables: the parts of a request or of an order are
- * read and deleted by their parent's key, and SQLite scans a table whose foreign key has no index.
+ * The parts of a request or of an order are read and deleted by their parent's key, and SQLite scans a table whose
+ * foreign key has no index.
  */
+const daCascata: Indice[] = migracoes.flatMap(({ sql }) => {
+  const tabela = sql.split(' ')[2];
+  const chaves = [...sql.matchAll(CHAVE_EM_CASCATA)].map(([, colunas]) => colunas);
+  return chaves.filter(colunas => colunas !== 'ID').map(colunas => ({ tabela, colunas }));
+});
+
+/** Other columns by which rows are looked up, each with its tables. */
 const tabelasPorColuna: Record<string, string[]> = {
-  IDZTSOLICITACAO: [
-    'ENCAMINHAMENTOS',
-    'SOLICITACOES_FATURAS',
-    'SOLICITACOES_FATURAS_ABERTAS',
-    'SOLICITACOES_APR',
-    'SOLICITACOES_MANOBRAS',
-    'SOLICITACOES_VISTORIA_UC_ITENS',
-    'SOLICITACAO_VISTORIA_PEDIDO_LIGACAO_ANALISE',
-    'SOLICITACOES_PEDIDO_LIGACAO_TRAFO_CORRENTE',
-    'SOLICITACOES_PEDIDO_LIGACAO_TRAFO_SERVICO',
-    'SOLICITACOES_MATERIAIS',
-    'SOLICITACOES_LACRES',
-    'SOLICITACOES_TERMO_NOTIFICACAO',
-    'SOLICITACOES_TERMO_ITENS_NOTIFICACAO',
-    'SOLICITACOES_NOTA_SERVICO',
-    'SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'RELIGACAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'PDF_ATENDIMENTO_ENCAMINHAMENTO',
-    'MANOBRAS_CONCLUSAO_SOLICITACAO',
-    'RELIGACAO_UNIDADE_CONSUMIDORA_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_UC_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'EXECUCAO_SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_IMPEDIMENTO_ACESSO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_MICROGERACAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_MEDICAO_TENSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_MEDICAO_TENSAO_DADOS_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_MEDICAO_TENSAO_CHECK_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_MEDICAO_TENSAO_MEDICAO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_MEDICAO_TENSAO_MEDICAO_SERVICO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_MEDICAO_TENSAO_VISTORIA_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'TROCA_MEDIDOR_ATENDIMENTO_ENCAMINHAMENTO',
-    'BOLETIM_AFERICAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'BOLETIM_AFERICAO_RESULT_ATENDIMENTO_ENCAMINHAMENTO',
-    'BOLETIM_AFERICAO_LACRE_ENCONTRADO_ATENDIMENTO_ENCAMINHAMENTO',
-    'BOLETIM_AFERICAO_LACRE_DEIXADO_ATENDIMENTO_ENCAMINHAMENTO',
-    'EXECUCAO_VISTORIA_PEDIDO_LIGACAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_PEDIDO_LIGACAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'PEDIDO_LIGACAO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'EXECUCAO_VISTORIA_PADRAO_MEDICAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_PADRAO_MEDICAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'TROCA_MEDIDOR_SOLICITACAO_EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'EXECUCAO_PEDIDO_LIGACAO_ATENDIMENTO_ENCAMINHAMENTO',
-    'VISTORIA_PEDIDO_LIGACAO_TRANSFORMADOR_SERVICO_SOLICITACAO',
-    'VISTORIA_PEDIDO_LIGACAO_TRANSFORMADOR_CORRENTE_POTENCIAL_SOLICITACAO',
-    'VISTORIA_ALTERACAO_CARGA_ATENDIMENTO_ENCAMINHAMENTO',
-  ],
-  IDSOLICITACAO: [
-    'SOLICITACOES_NOVA_FASE',
-    'OBSERVACAO_ADICIONAL_SOLICITACOES',
-    'SOLICITACOES_RETIRADA_MEDIDOR',
-    'FOTO_ATENDIMENTO_ENCAMINHAMENTO',
-    'LOGS_IMPRESSAO',
-  ],
-  IDAPR: [
-    'SOLICITACOES_APR_EPIEPC',
-    'SOLICITACOES_APR_RISCOS',
-    'SOLICITACOES_APR_MEDIDAS_CONTROLE',
-    'SOLICITACOES_APR_PROCEDIMENTOS',
-    'SOLICITACOES_APR_MEDIDAS_CONTROLE_EPISEPCS',
-  ],
+  IDSOLICITACAO: ['FOTO_ATENDIMENTO_ENCAMINHAMENTO', 'LOGS_IMPRESSAO'],
   IDENCAMINHAMENTO: [
     'LOGS_SITUACAO_ENCAMINHAMENTO',
     'INICIO_ATENDIMENTO_ENCAMINHAMENTO',
@@ -79,15 +35,9 @@ const tabelasPorColuna: Record<string, string[]> = {
     'SAIDA_LOCAL_ATENDIMENTO_ENCAMINHAMENTO',
     'CHEGADA_ATENDIMENTO_ENCAMINHAMENTO',
   ],
-  ID_EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO: ['SERVICOS_EFETUADOS_EXECUCAO'],
-  IDFORMCACAO: ['FORMACAO_EQUIPE_FUNCIONARIOS'],
-  IDDESLOCAMENTO: ['DESLOCAMENTO_AVULSO_FUNCIONARIOS'],
 
-  // Items of reference lists: checked for every item that a refresh of the list removes.
+  // Checked for every service that a refresh of its list removes.
   ID_SERVICO_EFETUADO: ['SERVICOS_EFETUADOS_EXECUCAO'],
-  IDMATERIAL: ['SOLICITACOES_MATERIAIS'],
-  IDLOCALLACRE: ['SOLICITACOES_LACRES'],
-  IDITEMNOTIFICACAO: ['SOLICITACOES_TERMO_ITENS_NOTIFICACAO'],
 
   // The execution queue, its counters and the history; then the outgoing queue and its log.
   'SITUACAO, ETAPA': ['ENCAMINHAMENTOS'],
@@ -98,10 +48,12 @@ const tabelasPorColuna: Record<string, string[]> = {
   PROCESSO: ['LOG_COMUNICACAO_ENVIO_API'],
 };
 
-const criarIndice = (tabela: string, colunas: string) =>
-  `CREATE INDEX IF NOT EXISTS IX_${tabela}_${colunas.replace(', ', '_')} ON ${tabela} (${colunas})`;
+const demais: Indice[] = Object.entries(tabelasPorColuna).flatMap(([colunas, tabelas]) =>
+  tabelas.map(tabela => ({ tabela, colunas })),
+);
 
 /** Run at every opening of the database, after the migrations. */
-export const indices = Object.entries(tabelasPorColuna).flatMap(([colunas, tabelas]) =>
-  tabelas.map(tabela => criarIndice(tabela, colunas)),
+export const indices = [...daCascata, ...demais].map(
+  ({ tabela, colunas }) =>
+    `CREATE INDEX IF NOT EXISTS IX_${tabela}_${colunas.replace(', ', '_')} ON ${tabela} (${colunas})`,
 );
