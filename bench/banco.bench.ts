@@ -1,5 +1,6 @@
 import { entidades } from '@/app/entidades';
 import { Database } from '@/base/baseDados';
+import { QTD_REG_BLOCO_INSERT_UPDATE } from '@/base/repositorios';
 import { indices } from '@/database/indices';
 import { migracoes } from '@/database/migrations';
 import { comandos, CRIA_REGISTRO } from '@/database/migrations/migracao';
@@ -55,7 +56,7 @@ medir({
   async medido() {
     await esvaziarBanco();
     const tempo = cronometro();
-    await getAplicMateriais().salvarBloco(materiais, 10);
+    await getAplicMateriais().salvarBloco(materiais, QTD_REG_BLOCO_INSERT_UPDATE);
     return tempo();
   },
   referencia: cronometrarInsercoes,

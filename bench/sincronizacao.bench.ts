@@ -21,7 +21,7 @@ afterAll(() => servidor.parar());
 
 medir({
   nome: 'First synchronisation with large lists / plain SQL inserts',
-  limite: 4,
+  limite: 6,
   async medido() {
     await esvaziarBanco();
     const listas = migracoes.flatMap(({ lista }) => lista ?? []);

@@ -1,3 +1,4 @@
+import { LIMITE_PARAMETROS } from '@/base/gravacao';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
 import { consultar } from '@/testes/banco';
 
@@ -9,8 +10,6 @@ interface Tabela {
   colunas: string[];
   linhas: unknown[][];
 }
-
-const LINHAS_POR_COMANDO = 10;
 
 export type Comando = [sql: string, valores?: unknown[]];
 
@@ -35,9 +34,10 @@ export async function copiarTabelas(): Promise<Tabela[]> {
 
 function insercoes({ nome, colunas, linhas }: Tabela): Comando[] {
   const marcas = `(${colunas.map(() => '?')})`;
+  const porComando = Math.floor(LIMITE_PARAMETROS / Math.max(1, colunas.length));
   const comandos: Comando[] = [];
-  for (let i = 0; i < linhas.length; i += LINHAS_POR_COMANDO) {
-    const bloco = linhas.slice(i, i + LINHAS_POR_COMANDO);
+  for (let i = 0; i < linhas.length; i += porComando) {
+    const bloco = linhas.slice(i, i + porComando);
     const sql = `INSERT INTO "${nome}" (${colunas}) VALUES ${bloco.map(() => marcas)}`;
     comandos.push([sql, bloco.flat()]);
   }

@@ -12,7 +12,8 @@ interface Campo {
   converter(valor: unknown): unknown;
 }
 
-const LIMITE_PARAMETROS = 900;
+/** What SQLite takes in one statement. */
+export const LIMITE_PARAMETROS = 32_766;
 const GRAVADOS_COMO_SAO: unknown[] = ['integer', 'varchar', 'numeric'];
 
 /**

@@ -3,7 +3,7 @@ import { Entity, In, JoinColumn, ManyToOne, Not, OneToMany } from 'typeorm';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { chaveInteira, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
-import { RepCadBase } from '@/base/repositorios';
+import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { exigir, simNao } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import type { EnumSolicitacoesOrigem } from '@/enums';
@@ -71,8 +71,6 @@ const servicosEfetuados: Lista<ServicoEfetuado> = {
 
 /** The origins of a service, as the server answers them. */
 type Origens = Pick<ServicosEfetuadosOrigem, 'id' | 'origem'>[];
-
-const ORIGENS_POR_BLOCO = 15;
 
 class RepServicosEfetuados extends RepLista<ServicoEfetuado> {
   /** An origin that no service names offers every active one. */
@@ -148,8 +146,8 @@ export class AplicServicosEfetuados extends AplicLista<ServicoEfetuado, RepServi
       const doCancelamento = eu.com(() => new RepCadBase(ServicosEfetuadosOrigemCancelamento));
       await daConclusao.remover(ids);
       await doCancelamento.remover(ids);
-      await daConclusao.salvarBloco(origens, ORIGENS_POR_BLOCO);
-      await doCancelamento.salvarBloco(cancelamentos, ORIGENS_POR_BLOCO);
+      await daConclusao.salvarBloco(origens, QTD_REG_BLOCO_INSERT_UPDATE);
+      await doCancelamento.salvarBloco(cancelamentos, QTD_REG_BLOCO_INSERT_UPDATE);
     });
   }
 }
