@@ -6,8 +6,8 @@ import type { EnumFase } from '@/enums';
 
 import type { Solicitacao } from './solicitacao';
 
-/** What the crew notes down of a request, at most one row of each kind. */
-abstract class AnotacaoSolicitacao extends EntidadeBase {
+/** What the crew notes down of a request, at most one row of each kind. It goes as its other records do. */
+export abstract class AnotacaoSolicitacao extends EntidadeBase {
   @inteiro('IDSOLICITACAO') idSolicitacao!: number;
 
   /** Named by its table, since the request's file needs this one to load. */

@@ -2,14 +2,14 @@ import { Entity } from 'typeorm';
 
 import { data, decimal, inteiro, texto } from '@/base/colunas';
 
-import { RegistroSolicitacao } from './registroSolicitacao';
+import { ItemSolicitacao } from './registroSolicitacao';
 
 /**
  * A month of the consumer unit's billing history. The white tariff has three posts: off-peak (FP),
  * intermediate (INT) and peak (NP).
  */
 @Entity({ name: 'SOLICITACOES_FATURAS' })
-export class FaturaSolicitacao extends RegistroSolicitacao {
+export class FaturaSolicitacao extends ItemSolicitacao {
   @data('ANO_MES', { default: '1900-01-01' }) anoMes!: Date;
   @inteiro('CODIGO_FATURA') codigoFatura!: number;
   @data('VENCIMENTO', { default: '1900-01-01' }) vencimento!: Date;
@@ -35,7 +35,7 @@ export class FaturaSolicitacao extends RegistroSolicitacao {
 
 /** An unpaid bill; its `codigoFatura` finds it in the history. */
 @Entity({ name: 'SOLICITACOES_FATURAS_ABERTAS' })
-export class FaturaAbertaSolicitacao extends RegistroSolicitacao {
+export class FaturaAbertaSolicitacao extends ItemSolicitacao {
   @data('ANO_MES', { default: '1900-01-01' }) anoMes!: Date;
   @inteiro('CODIGO_FATURA') codigoFatura!: number;
   @texto('BARRA', 44, { default: '' }) barra!: string;

@@ -3,11 +3,11 @@ import { Entity } from 'typeorm';
 import { data, inteiro, logico, texto } from '@/base/colunas';
 import type { EnumEstadoManobra, EnumFase, EnumSeccionadoraTipo, EnumTipoEquipto } from '@/enums';
 
-import { RegistroSolicitacao } from './registroSolicitacao';
+import { ItemSolicitacao } from './registroSolicitacao';
 
 /** A switching operation that the back office has scheduled with the request. */
 @Entity({ name: 'SOLICITACOES_MANOBRAS' })
-export class ManobraSolicitacao extends RegistroSolicitacao {
+export class ManobraSolicitacao extends ItemSolicitacao {
   @inteiro('IDMANOBRA') codigoManobra!: number;
   @texto('TIPO_EQUIPTO', 2, { default: 'co' }) tipoEquipamento!: EnumTipoEquipto;
   @inteiro('IDREGIAO_IT', { default: 0 }) codigoRegiaoIt!: number;

@@ -1,15 +1,13 @@
-import { Entity, JoinColumn, OneToOne } from 'typeorm';
+import { Entity } from 'typeorm';
 
 import { data, inteiro, texto } from '@/base/colunas';
-import { EntidadeBase } from '@/base/entidadeBase';
 import type { EnumTipoEquipto } from '@/enums';
 
-import { Solicitacao } from './solicitacao';
+import { RegistroSolicitacao } from './registroSolicitacao';
 
 /** A note that the crew raises for another area of the back office. */
 @Entity({ name: 'SOLICITACOES_NOTA_SERVICO' })
-export class NotaServicoSolicitacao extends EntidadeBase {
-  @inteiro('IDZTSOLICITACAO') codigoZtSolicitacao!: number;
+export class NotaServicoSolicitacao extends RegistroSolicitacao {
   @inteiro('IDTIPONOTASERVICO') idTipoNotaServico!: number;
   @inteiro('IDMOTIVONOTASERVICO') idMotivoNotaServico!: number;
   @data('DATA_EMISSAO', { default: '1900-01-01' }) dataEmissao!: Date;
@@ -31,8 +29,4 @@ export class NotaServicoSolicitacao extends EntidadeBase {
   @inteiro('IDALIMENTADOR', { nullable: true }) idAlimentador!: number | null;
   @texto('TIPOSECCIONADOR', 2, { default: '', nullable: true }) tipoSeccionador!: string | null;
   @inteiro('IDUC', { nullable: true }) idUc!: number | null;
-
-  @OneToOne(() => Solicitacao, { persistence: false })
-  @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })
-  solicitacao?: Solicitacao;
 }

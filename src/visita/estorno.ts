@@ -8,57 +8,12 @@ import {
 } from '@/atendimento/marcos';
 import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import { Servico } from '@/base/aplicacoes';
+import type { Transacao } from '@/base/baseDados';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
-import {
-  NovaFaseSolictacao,
-  ObservacaoAdicionalSolicitacoes,
-  SolicitacaoRetiradaMedidor,
-} from '@/domain/anotacoesSolicitacao';
-import {
-  BoletimAfericaoConclusaoSolicitacao,
-  BoletimAfericaoLacreDeixadoSolicitacao,
-  BoletimAfericaoLacreEncontradoSolicitacao,
-  BoletimAfericaoResultSolicitacao,
-} from '@/domain/boletimAfericao';
-import {
-  ExecucaoSuspensaoSolicitacao,
-  ExecucaoVistoriaPadraoMedicaoSolicitacao,
-  ExecucaoVistoriaPedidoLigacaoSolicitacao,
-  ReligacaoUnidadeConsumidoraSolicitacao,
-  TrocaMedidorSolicitacao,
-  VistoriaMedicaoTensaoSolicitacao,
-  VistoriaUcSolicitacao,
-} from '@/domain/decisoesExecucao';
-import { LacresSolicitacao } from '@/domain/lacresSolicitacao';
-import { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
-import { MateriaisSolicitacao } from '@/domain/materiaisSolicitacao';
-import { NotaServicoSolicitacao } from '@/domain/notaServicoSolicitacao';
-import { PdfSolicitacao } from '@/domain/pdfSolicitacao';
-import { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
+import { AnotacaoSolicitacao } from '@/domain/anotacoesSolicitacao';
+import { RegistroSolicitacao } from '@/domain/registroSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
-import { TermoNotificacaoSolicitacao } from '@/domain/termoNotificacao';
-import { TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao } from '@/domain/trocaMedidor';
-import {
-  VistoriaPadraoMedicaoConclusaoSolicitacao,
-  VistoriaPedidoLigacaoConclusaoSolicitacao,
-  VistoriaPedidoLigacaoTransformadorServicoSolicitacao,
-  VistoriaPedidoLigacaoTransformardorCorrentePotencial,
-} from '@/domain/vistoriaEntradaServico';
-import {
-  VistoriaMedicaoTensaoCheckSolicitacao,
-  VistoriaMedicaoTensaoDadosSolicitacao,
-  VistoriaMedicaoTensaoMedicaoSolicitacao,
-  VistoriaMedicaoTensaoServicoSolicitacao,
-  VistoriaMedicaoTensaoVistoriaSolicitacao,
-} from '@/domain/vistoriaMedicaoTensao';
-import {
-  VistoriaAlteracaoCargaSolicitacao,
-  VistoriaImpedimentoAcessoSolicitacao,
-  VistoriaMicrogeracaoSolicitacao,
-  VistoriaSuspensaoSolicitacao,
-} from '@/domain/vistoriaUc';
 import {
   EnumEtapaEncaminhamento,
   EnumOperacaoEnvio,
@@ -73,61 +28,22 @@ import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAte
 
 import { getAplicExecucaoAtendimentoEncaminhamento } from './conclusao/execucao';
 
-/** What the crew records of a request, with the request's key. */
-const REGISTROS: (new () => { id: number; codigoZtSolicitacao: number })[] = [
-  BoletimAfericaoConclusaoSolicitacao,
-  BoletimAfericaoLacreDeixadoSolicitacao,
-  BoletimAfericaoLacreEncontradoSolicitacao,
-  BoletimAfericaoResultSolicitacao,
-  ExecucaoSuspensaoSolicitacao,
-  ExecucaoVistoriaPadraoMedicaoSolicitacao,
-  ExecucaoVistoriaPedidoLigacaoSolicitacao,
-  LacresSolicitacao,
-  ManobrasSolicitacaoConclusao,
-  MateriaisSolicitacao,
-  NotaServicoSolicitacao,
-  PdfSolicitacao,
-  PedidoLigacaoConclusaoSolicitacao,
-  ReligacaoSolicitacao,
-  ReligacaoUnidadeConsumidoraSolicitacao,
-  SuspensaoFornecimentoSolicitacao,
-  TermoNotificacaoSolicitacao,
-  TrocaMedidorSolicitacao,
-  TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao,
-  VistoriaAlteracaoCargaSolicitacao,
-  VistoriaImpedimentoAcessoSolicitacao,
-  VistoriaMedicaoTensaoCheckSolicitacao,
-  VistoriaMedicaoTensaoDadosSolicitacao,
-  VistoriaMedicaoTensaoMedicaoSolicitacao,
-  VistoriaMedicaoTensaoServicoSolicitacao,
-  VistoriaMedicaoTensaoSolicitacao,
-  VistoriaMedicaoTensaoVistoriaSolicitacao,
-  VistoriaMicrogeracaoSolicitacao,
-  VistoriaPadraoMedicaoConclusaoSolicitacao,
-  VistoriaPedidoLigacaoConclusaoSolicitacao,
-  VistoriaPedidoLigacaoTransformadorServicoSolicitacao,
-  VistoriaPedidoLigacaoTransformardorCorrentePotencial,
-  VistoriaSuspensaoSolicitacao,
-  VistoriaUcSolicitacao,
-];
-
-/** These hold the same key under another name. */
-const REGISTROS_DE_ID_SOLICITACAO: (new () => { id: number; idSolicitacao: number })[] = [
-  NovaFaseSolictacao,
-  ObservacaoAdicionalSolicitacoes,
-  SolicitacaoRetiradaMedidor,
-];
+/** All kinds of records that extend the given one. */
+const especiesDe = <T>({ dataSource }: Transacao, base: abstract new () => T) =>
+  dataSource.entityMetadatas
+    .map(({ target }) => target as new () => T)
+    .filter(({ prototype }) => prototype instanceof base);
 
 /** Takes back what a crew has done. */
 export class AplicEstorno extends Servico {
   /** The crew's own records, without the photos. What came with the request stays, and so does the timeline of the attendance. */
   limparRegistros(id: Solicitacao['id']): Promise<void> {
-    return this.unidade(async eu => {
-      for (const registro of REGISTROS) {
+    return this.unidade(async (eu, t) => {
+      for (const registro of especiesDe(t, RegistroSolicitacao)) {
         await eu.com(() => new RepCadBase(registro)).remover({ codigoZtSolicitacao: id });
       }
-      for (const registro of REGISTROS_DE_ID_SOLICITACAO) {
-        await eu.com(() => new RepCadBase(registro)).remover({ idSolicitacao: id });
+      for (const anotacao of especiesDe(t, AnotacaoSolicitacao)) {
+        await eu.com(() => new RepCadBase(anotacao)).remover({ idSolicitacao: id });
       }
       await eu.com(getAplicVistoriaUnidadeConsumidoraSolicitacao).apagar(id);
       await eu.com(getAplicApr).resetAprSolicitacao(id);

@@ -29,6 +29,12 @@ const lerPdf: Conferencia = ({ solicitacao }) => getAplicPdfSolicitacao().ler(so
 const lerDecisao = async ({ solicitacao: { id, origem } }: Encaminhamento) =>
   (await DECISOES[origem]?.getAplic().ler(id)) as { isCancelamentoDefinitivo?: boolean } | null | undefined;
 
+/** Where a service has its details. */
+const DETALHAMENTOS: { [origem in Origem]?: () => { ler(codigoZtSolicitacao: number): Promise<unknown> } } = {
+  [Origem.Suspensao]: getAplicSuspensaoFornecimentoSolicitacao,
+  [Origem.PedidoReligacao]: getAplicReligacaoSolicitacao,
+};
+
 /** What shows that a step was done: its record, as a rule. */
 const CONFERENCIAS: { [tipo in Tipo]?: Conferencia } = {
   [Tipo.Deslocamento]: ({ id }) => getAplicChegadaLocalAtendimentoEncaminhamento().recuperarUltimo(id),
@@ -39,9 +45,7 @@ const CONFERENCIAS: { [tipo in Tipo]?: Conferencia } = {
     const decisao = await lerDecisao(encaminhamento);
     if (!decisao || decisao.isCancelamentoDefinitivo) return decisao;
     const { id, origem } = encaminhamento.solicitacao;
-    return origem === Origem.Suspensao
-      ? getAplicSuspensaoFornecimentoSolicitacao().ler(id)
-      : getAplicReligacaoSolicitacao().ler(id);
+    return DETALHAMENTOS[origem]?.().ler(id);
   },
   [Tipo.Conclusao]: ({ id }) =>
     getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id),
