@@ -19,7 +19,7 @@ import { getEstado, getPersistor, gravarEstado, useAppSelector } from '@/estado/
 import { esconderAbertura } from '@/platform/abertura';
 import { atividadeDoAppAberta } from '@/platform/atividade';
 import { instalarAtualizacao } from '@/platform/atualizacao';
-import { tratarAcoesDeNotificacao } from '@/platform/notificacoes';
+import { iniciarNotificacoes } from '@/platform/notificacoes';
 import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permissoes';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
@@ -64,7 +64,7 @@ export function App() {
   useEffect(() => {
     usarAvisos(mostrarFalha, Dialogo.abrir);
     instalarAtualizacao(gravarEstado).catch(registrarErro);
-    tratarAcoesDeNotificacao();
+    iniciarNotificacoes();
     const ouvinte = AppState.addEventListener('change', estado => {
       if (estado !== 'background') return;
       // There the clocks stand still, and the system may end the app at any time.

@@ -13,7 +13,7 @@ export async function notificar(notificacao: Notificacao): Promise<void> {
   avisos.notificacoes.push(notificacao);
 }
 
-export function tratarAcoesDeNotificacao(): void {}
+export function iniciarNotificacoes(): void {}
 
 export const AlarmModule = new Alerta({
   tocar: async () => void avisos.alertas.push('toca'),

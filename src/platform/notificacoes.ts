@@ -28,16 +28,8 @@ const ALERTA_REPETIDO = 'alerta/repetido';
 /** The newest notification of the group stands for the group: it takes the place of the one before. */
 const GRUPO = '123';
 
-/** Without a handler nothing shows while the app is in front; a channel that exists stays as the user set it. */
-async function preparar(): Promise<void> {
-  setNotificationHandler({
-    handleNotification: async () => ({
-      shouldShowBanner: true,
-      shouldShowList: true,
-      shouldPlaySound: true,
-      shouldSetBadge: false,
-    }),
-  });
+/** A channel that exists stays as the user set it. */
+async function prepararCanais(): Promise<void> {
   await setNotificationChannelAsync(CANAL, { name: CANAL, importance: AndroidImportance.HIGH });
   await setNotificationChannelAsync(CANAL_ALERTA, {
     name: 'Alerta de novas solicitações',
@@ -52,7 +44,7 @@ export async function pedirPermissaoNotificacoes(): Promise<void> {
 }
 
 export async function notificar({ titulo, subtitulo }: Notificacao): Promise<void> {
-  await preparar();
+  await prepararCanais();
   await scheduleNotificationAsync({
     identifier: GRUPO,
     content: { title: titulo, body: subtitulo },
@@ -65,7 +57,7 @@ const CHAMADO = { title: 'Nova solicitação', sound: true };
 /** The alert for new work orders. It goes on sounding while the app is closed. */
 export const AlarmModule = new Alerta({
   async tocar() {
-    await preparar();
+    await prepararCanais();
     await scheduleNotificationAsync({
       identifier: ALERTA,
       content: CHAMADO,
@@ -91,8 +83,19 @@ export const AlarmModule = new Alerta({
   },
 });
 
-/** Who opens the app by a notification has heard the call. The one that started it came before anybody listened. */
-export function tratarAcoesDeNotificacao(): void {
+/**
+ * Without a handler nothing shows or sounds while the app is in front. Who opens the app by a notification has heard
+ * the call; the one that started it came before anybody listened.
+ */
+export function iniciarNotificacoes(): void {
+  setNotificationHandler({
+    handleNotification: async () => ({
+      shouldShowBanner: true,
+      shouldShowList: true,
+      shouldPlaySound: true,
+      shouldSetBadge: false,
+    }),
+  });
   const tratar = (resposta: NotificationResponse | null) => {
     if (resposta?.actionIdentifier === DEFAULT_ACTION_IDENTIFIER) AlarmModule.cancelAlarm();
   };

@@ -18,8 +18,8 @@ export async function notificar({ titulo, subtitulo }: Notificacao): Promise<voi
   new Notification(titulo, { body: subtitulo, tag: '123' });
 }
 
-/** The browser's notifications have no buttons. */
-export function tratarAcoesDeNotificacao(): void {}
+/** A browser shows them by itself, and gives them no buttons. */
+export function iniciarNotificacoes(): void {}
 
 /** Browsers keep silent until the user has touched the page; nobody may wait for that. */
 function soar(): void {
