@@ -1,12 +1,24 @@
+const { relative } = require('node:path');
+
+/** Android puts no installer over one with a higher number. */
+function numerar(versao) {
+  if (!/^\d+(\.\d{1,3}){2}$/.test(versao)) throw new Error(`"${versao}" isn't a version such as 1.10.0.`);
+  return versao.split('.').reduce((numero, parte) => numero * 1000 + Number(parte), 0);
+}
+
 /** What differs from one utility to the next comes from the environment of the build. */
 module.exports = ({ config }) => {
   const apiKey = process.env.ZELTO_CHAVE_MAPAS;
   const url = process.env.ZELTO_ATUALIZACOES;
-  const codeSigningCertificate = process.env.ZELTO_CERTIFICADO;
+  const certificado = process.env.ZELTO_CERTIFICADO;
   const codeSigningMetadata = { keyid: 'main', alg: 'rsa-v1_5-sha256' };
   return {
     ...config,
-    android: { ...config.android, ...(apiKey ? { config: { googleMaps: { apiKey } } } : {}) },
+    android: {
+      ...config.android,
+      versionCode: numerar(config.version),
+      ...(apiKey ? { config: { googleMaps: { apiKey } } } : {}),
+    },
     extra: {
       ...config.extra,
       relatorioErros: process.env.ZELTO_RELATORIO_ERROS ?? '',
@@ -23,8 +35,14 @@ module.exports = ({ config }) => {
     },
     // Without a certificate to check them against, no update is accepted.
     updates:
-      url && codeSigningCertificate
-        ? { url, codeSigningCertificate, codeSigningMetadata, checkAutomatically: 'NEVER' }
+      url && certificado
+        ? {
+            url,
+            // Only a path from here is understood.
+            codeSigningCertificate: relative(__dirname, certificado),
+            codeSigningMetadata,
+            checkAutomatically: 'NEVER',
+          }
         : { enabled: false },
   };
 };

@@ -108,6 +108,7 @@ module.exports = [
       'no-restricted-syntax': ['error', foraDaUnidade],
     },
   },
+  { files: ['app.config.js'], languageOptions: { globals: { __dirname: 'readonly' } } },
   { files: ['**/*.test.*'], rules: { '@typescript-eslint/unbound-method': 'off' } },
   // The type of an enumeration bears the name of its value.
   { files: ['src/enums/**'], rules: { '@typescript-eslint/no-redeclare': 'off' } },

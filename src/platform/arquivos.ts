@@ -4,7 +4,9 @@ import { PermissionsAndroid } from 'react-native';
 import { DO_ARMAZENAMENTO, pedirPermissoes } from './permissoes';
 
 export const pastaDocumentos = Paths.document.uri.replace(/\/$/, '');
-export const pastaDownloads = '/storage/emulated/0/Download';
+/** Each profile of the phone has shared folders of its own, and its number is in the path of the app's own folder. */
+const [, perfil = '0'] = /\/user\/(\d+)\//.exec(pastaDocumentos) ?? [];
+export const pastaDownloads = `/storage/emulated/${perfil}/Download`;
 
 export async function pedirPermissaoArmazenamento(): Promise<boolean> {
   const respostas = await pedirPermissoes(DO_ARMAZENAMENTO);
