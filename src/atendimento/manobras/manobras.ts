@@ -16,6 +16,9 @@ type Manobra = ManobrasSolicitacaoConclusao;
 
 const { sim, nao } = EnumSimNaoString;
 
+/** What the crew is told that wants to end its work before its switching. */
+export const MANOBRAS_EM_ABERTO = 'Não pode concluir a solitação com manobras em aberto.';
+
 /** Only these are switched phase by phase. */
 const COM_FASE: EnumManobravel[] = [
   Tipo.Transformador,

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { avancar } from '@/atendimento/acoesEtapas';
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
+import { getAplicManobrasSolicitacaoConclusao, MANOBRAS_EM_ABERTO } from '@/atendimento/manobras/manobras';
 import { seguirSemNota } from '@/atendimento/notaServico/ModalNotaServico';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -81,7 +81,7 @@ export function EtapaConclusao() {
         return;
       }
       if (await getAplicManobrasSolicitacaoConclusao().existeManobraPendente(solicitacao.id)) {
-        return Dialogo.abrir({ mensagem: 'Não pode concluir a solitação com manobras em aberto.' });
+        return Dialogo.abrir({ mensagem: MANOBRAS_EM_ABERTO });
       }
       if (marcas.has('codigoCausa')) return Dialogo.abrir({ mensagem: 'Você precisa informar a causa.' });
       const semLeitura = marcas.get('leitura');

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { etapaFeita } from '@/atendimento/fluxoEtapas';
-import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
+import { getAplicManobrasSolicitacaoConclusao, MANOBRAS_EM_ABERTO } from '@/atendimento/manobras/manobras';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
@@ -104,12 +104,16 @@ export function EtapaSaida() {
     return true;
   };
 
-  /** Who leaves has switched nothing afterwards, also when the switching was launched on the way back. */
-  const antesDaManobra = async (partida: Date) => {
+  /** Who leaves has ended all its switching before, also what was launched on the way back. */
+  const faltaManobra = async (partida: Date) => {
     if (!solicitacao.quedaEnergia) return false;
-    const ultima = await getAplicManobrasSolicitacaoConclusao().recuperarUltimaManobra(solicitacao.id);
-    if (!ultima?.dataFinal || ultima.dataFinal <= partida) return false;
-    Dialogo.abrir({ mensagem: 'Horário de saída menor do que a ultima manobra.' });
+    const manobras = getAplicManobrasSolicitacaoConclusao();
+    const aberta = await manobras.existeManobraPendente(solicitacao.id);
+    const ultima = await manobras.recuperarUltimaManobra(solicitacao.id);
+    if (!aberta && !(ultima?.dataFinal && ultima.dataFinal > partida)) return false;
+    Dialogo.abrir({
+      mensagem: aberta ? MANOBRAS_EM_ABERTO : 'Horário de saída menor do que a ultima manobra.',
+    });
     return true;
   };
 
@@ -117,7 +121,7 @@ export function EtapaSaida() {
     if (!saida.conferirAberta('Informe os dados da saída do local')) return false;
     if (!(await saida.validar())) return false;
     const { data, hora } = saida.estado.atual().valores;
-    if (await antesDaManobra(DateUtils.converteDataHoraDTO(data, hora))) return false;
+    if (await faltaManobra(DateUtils.converteDataHoraDTO(data, hora))) return false;
     if (!(await saida.salvar())) return false;
     saiuAgora.current = true;
     chegada.reler();
@@ -127,7 +131,7 @@ export function EtapaSaida() {
   const terminar = async () => {
     if (!chegada.conferirAberta('Informe os dados do deslocamento')) return;
     const partida = await lerSaida();
-    if ((await faltamFotos()) || (partida && (await antesDaManobra(partida.dataHora)))) return;
+    if ((await faltamFotos()) || (partida && (await faltaManobra(partida.dataHora)))) return;
     if (!(await chegada.salvar())) return;
     voltarPara('DashboardScreen');
     await avancar();

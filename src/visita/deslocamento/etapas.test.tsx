@@ -127,7 +127,7 @@ test('the crew goes on to its next service; what fails at the end is done again,
   expect(await consultar('SELECT ETAPA FROM ENCAMINHAMENTOS')).toEqual([{ ETAPA: 4 }]);
 });
 
-test('the crew does not leave before what it switched has ended; a deleted operation counts no more', async () => {
+test('the crew does not leave before all that it switched has ended; a deleted operation counts no more', async () => {
   const ordem = await receber();
   await consultar('UPDATE SOLICITACOES SET QUEDA_ENERGIA = 1');
   const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
@@ -140,8 +140,17 @@ test('the crew does not leave before what it switched has ended; a deleted opera
     km: 1010,
   });
   const manobras = getAplicManobrasSolicitacaoConclusao();
-  const id = await manobras.salvar({ codigoZtSolicitacao: ordem.codigoZTSolicitacao, dataFinal: ha(-10) });
+  const ligar = (dataFinal: Date) =>
+    manobras.salvar({ codigoZtSolicitacao: ordem.codigoZTSolicitacao, dataFinal, encerrado: 'N' });
+  const emAberto = 'Não pode concluir a solitação com manobras em aberto.';
+  const id = await ligar(ha(15));
   await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida);
+  for (const botao of ['RETORNAR PARA EMPRESA', 'ATENDER PRÓXIMO SERVIÇO']) {
+    await apertar(botao);
+    await screen.findByText(emAberto);
+    await apertar('Ok');
+  }
+  await manobras.encerrarManobra(id, { descricao: '', codigoComentarioEncerramento: 0, dataFinal: ha(-10) });
   await apertar('RETORNAR PARA EMPRESA');
   await screen.findByText('Horário de saída menor do que a ultima manobra.');
   await apertar('Ok');
@@ -151,9 +160,9 @@ test('the crew does not leave before what it switched has ended; a deleted opera
   await apertar('RETORNAR PARA EMPRESA');
   await chegarA('ChegadaFinal');
 
-  await manobras.salvar({ codigoZtSolicitacao: ordem.codigoZTSolicitacao, dataFinal: ha(-10) });
+  await ligar(ha(15));
   await terminar();
   await apertar('Finalizar');
-  await screen.findByText('Horário de saída menor do que a ultima manobra.');
+  await screen.findByText(emAberto);
   expect(await linhas('CHEGADA')).toEqual([]);
 });
