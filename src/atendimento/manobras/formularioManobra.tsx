@@ -1,4 +1,4 @@
-import { isSameMinute, max, startOfMinute } from 'date-fns';
+import { isSameMinute, max, min, startOfMinute } from 'date-fns';
 
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { DateUtils } from '@/base/datas';
@@ -160,7 +160,7 @@ export function camposDaManobra({ dataSolicitacao }: Solicitacao, evento: Evento
     ),
     data,
     hora,
-    dataFinal: { ...dataFinal, secao: 'Encerramento' },
+    dataFinal: { ...dataFinal, secao: 'Encerramento', aVista: true },
     horaFinal,
     programada: oculto<ManobraSolicitacao | null>(null),
   };
@@ -220,7 +220,9 @@ async function lerLancada(id: number) {
   if (!lancada) throw new Error('Manobra não encontrada.');
   const { codigoManobra, dataInicial, dataFinal, ...registro } = lancada;
   const tipoEquipto = manobravel(lancada.tipoEquipto);
-  const fim = (codigoManobra && dataFinal) || new Date();
+  // What was scheduled may have ended early. Nothing ends before it has begun.
+  const agora = new Date();
+  const fim = max([dataInicial, codigoManobra && dataFinal ? min([dataFinal, agora]) : agora]);
   return {
     ...registro,
     ...doTipo(tipoEquipto, lancada, tipo => EQUIPAMENTOS[tipo].manobra),

@@ -148,7 +148,7 @@ test('a free operation goes through all its states, and each is told once, under
   expect((await told()).at(-1)).toEqual([2, 1, id + 1, 'N']);
 });
 
-test('a scheduled operation keeps its number and its times, and is offered until it has begun', async () => {
+test('a scheduled operation keeps its number and its times, is offered until it has begun, and can end early', async () => {
   const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
   await confirmOutage(order);
   const inTheWizard = await step(order);
@@ -181,6 +181,18 @@ test('a scheduled operation keeps its number and its times, and is offered until
   ]);
   expect(await told()).toEqual([[2, 1, IDMANOBRA, 'N']]);
 
-  schedule();
+  const after = schedule();
   await waitFor(() => expect(screen.getAllByText(/^Seccionador - /)).toHaveLength(1));
+  after.unmount();
+
+  const manobras = getAplicManobrasSolicitacaoConclusao();
+  const [{ id }] = await manobras.recuperarManobrasSolicitacao(7001);
+  const dataInicial = new Date(2026, 2, 2, 14);
+  await manobras.salvar({ id, dataInicial });
+  open({ evento: Evento.Encerrar, manobraSelecionada: id });
+  await apertar('Encerrar manobra');
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
+  const [ended] = await manobras.recuperarManobrasSolicitacao(7001);
+  expect(ended).toMatchObject({ dataInicial, encerrado: 'S' });
+  expect(Date.now() - ended.dataFinal!.getTime()).toBeGreaterThanOrEqual(0);
 });

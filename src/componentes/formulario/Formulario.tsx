@@ -85,6 +85,16 @@ export function Formulario<F extends object>(form: Props<F>) {
   });
   useEffect(() => apontar(), [recusa]);
 
+  const lido = fase === 'pronto' || fase === 'salvando';
+  const mostrarInicio = useEffectEvent(() => {
+    const inicio = (Object.keys(campos) as (keyof F)[]).find(chave => campos[chave].aVista);
+    const lugar = inicio && lugares.current.get(inicio);
+    if (lugar) mostrar(lugar);
+  });
+  useEffect(() => {
+    if (lido) mostrarInicio();
+  }, [lido]);
+
   const secoes = emSecoes(campos)
     .map(({ linhas, ...secao }) => ({
       ...secao,

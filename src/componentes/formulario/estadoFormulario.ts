@@ -28,6 +28,8 @@ export interface Regras<F, V> {
   aoLado?: true;
   /** What the row of this field is about, above it. */
   legenda?: string;
+  /** The form opens with this field in sight, however far down it stands. */
+  aVista?: true;
   /** An information text above the row of this field. */
   informacao?: string | ((valores: F) => string | undefined);
 }
