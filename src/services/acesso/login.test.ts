@@ -1,5 +1,5 @@
 import * as http from '@/base/clienteHttp';
-import { esperar } from '@/base/espera';
+import * as espera from '@/base/espera';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getEstado } from '@/estado/estado';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
@@ -162,7 +162,7 @@ describe('without a connection', () => {
   });
   afterEach(async () => {
     await getAplicUsuarios().fazerLogoff();
-    await esperar(1);
+    await espera.esperar(1);
   });
 
   test.each([
@@ -199,12 +199,23 @@ describe('without a connection', () => {
   });
 
   test('lists that an offline login has found missing come once there is a connection', async () => {
+    const pausas: number[] = [];
+    const original = espera.esperar;
+    jest.spyOn(espera, 'esperar').mockImplementation(ms => {
+      if (rede.ligada) pausas.push(ms / 60_000);
+      return original(1);
+    });
     await entrarComo(JOANA);
     const chegaram = new Promise<void>(resolver => {
-      getAplicControleSincronismo().sincronizar = async () => resolver();
+      getAplicControleSincronismo().sincronizar = async () => {
+        if (pausas.length < 10) throw new Error('Erro ao salvar parâmetros!');
+        resolver();
+      };
     });
     rede.ligada = true;
     await chegaram;
+    // A failure that lasts isn't met again every few seconds.
+    expect([Math.round(pausas[3]), pausas[9]]).toEqual([1, 30]);
   });
 
   test('the next user finds the queue unfiltered', async () => {

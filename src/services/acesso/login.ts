@@ -7,6 +7,7 @@ import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicUsuarios } from './usuarios';
 
 const INTERVALO_MS = 10_000;
+const INTERVALO_MAXIMO_MS = 30 * 60_000;
 
 /** Signs in online or, without a connection, against the last logins of this device. */
 export async function entrar(nome: string, senha: string): Promise<void> {
@@ -36,10 +37,13 @@ export async function carregarListas(): Promise<void> {
 /** An offline login may have come before the first lists: without them nobody can choose a unit, or form a crew. */
 async function completarListas(): Promise<void> {
   const sessao = getAplicUsuarios().sessaoAberta();
+  let intervalo = INTERVALO_MS;
   while (sessao && getAplicUsuarios().sessaoAberta() === sessao) {
-    const completas = (await getClienteConexao().conectado()) && (await tentar(carregarListas));
-    if (completas) return;
-    await esperar(INTERVALO_MS);
+    const conectado = await getClienteConexao().conectado();
+    if (conectado && (await tentar(carregarListas))) return;
+    await esperar(intervalo);
+    // What a server that is there can't mend at once may take it all day.
+    intervalo = conectado ? Math.min(intervalo * 2, INTERVALO_MAXIMO_MS) : INTERVALO_MS;
   }
 }
 
