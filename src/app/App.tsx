@@ -7,10 +7,11 @@ import { PersistGate } from 'redux-persist/integration/react';
 import { Splash } from '@/apresentacao/acesso/Splash';
 import { Navigator } from '@/apresentacao/navegacao/Navigator';
 import { usarAvisos } from '@/base/avisos';
+import { mensagemDe } from '@/base/falhas';
 import { AuthHelper } from '@/base/sessao';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
-import { mensagemDe, mostrarFalha } from '@/componentes/mostrarFalha';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import { paleta } from '@/componentes/tema';
 import { ThemeProvider } from '@/componentes/ThemeProvider';
@@ -21,6 +22,7 @@ import { atividadeDoAppAberta } from '@/platform/atividade';
 import { instalarAtualizacao } from '@/platform/atualizacao';
 import { iniciarNotificacoes } from '@/platform/notificacoes';
 import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permissoes';
+import { recarregar } from '@/platform/recarregar';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
@@ -50,7 +52,11 @@ function Nucleo() {
   useEffect(() => {
     iniciarNucleo().catch(falha => {
       registrarErro(falha);
-      Dialogo.abrir({ titulo: 'Falha ao iniciar banco de dados!', mensagem: mensagemDe(falha) });
+      Dialogo.abrir({
+        titulo: 'Falha ao iniciar banco de dados!',
+        mensagem: mensagemDe(falha),
+        acaoPrincipal: { descricao: 'Ok', acao: recarregar },
+      });
     });
   }, []);
   useEffect(() => {

@@ -1,11 +1,15 @@
+import { QueryFailedError } from 'typeorm';
+
 import { migracoes } from '@/database/migrations';
 import { UsuarioConfigs, Usuarios } from '@/domain/usuarios';
 import { LocalLacre } from '@/listas/localLacre';
 import { MarcaMedidor } from '@/listas/marcasMedidor';
+import * as bancoBaixado from '@/platform/bancoBaixado';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
 import { AplicCadBase } from './aplicacoes';
 import { checkMigrations, emTransacao, getDatabase, QovAppLogger } from './baseDados';
+import { mensagemDe } from './falhas';
 import { ouvirMudancas } from './mudancas';
 import { RepCadBase } from './repositorios';
 import { unico } from './unico';
@@ -163,6 +167,35 @@ test('a write outside the running unit fails instead of waiting for ever', async
     jest.useRealTimers();
   }
   expect(await rep.salvar({ nome: 'Seguinte' })).toBe(1);
+});
+
+test('writes wait for a copy, however long it takes', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  const umMinuto = () => new Promise<void>(seguir => setTimeout(seguir, 60_000));
+  const copia = jest.spyOn(bancoBaixado, 'copiarBanco').mockImplementation(umMinuto);
+  try {
+    const copiado = getDatabase().copiar('copia');
+    const gravado = rep.salvar({ nome: 'Tampa' });
+    await jest.advanceTimersByTimeAsync(59_000);
+    expect(await rep.existe()).toBe(false);
+    await jest.advanceTimersByTimeAsync(2000);
+    await copiado;
+    expect(await gravado).toBe(1);
+  } finally {
+    copia.mockRestore();
+    jest.useRealTimers();
+  }
+});
+
+test('the crew reads of a failed write what to do, not the words of the database', async () => {
+  const falha = await rep.salvar({ nome: null as never }).catch(erro => erro);
+  const cheio = new QueryFailedError('', [], new Error('Error code 13: database or disk is full'));
+  const mensagens = [falha, cheio, new Error('Veículo em uso.')].map(mensagemDe);
+  expect(mensagens).toEqual([
+    'Falha no banco de dados do aparelho. Tente novamente.',
+    'Não há mais espaço no aparelho. Libere espaço e tente novamente.',
+    'Veículo em uso.',
+  ]);
 });
 
 test('a block with stored and new rows keeps what the records leave unset', async () => {

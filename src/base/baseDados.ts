@@ -5,6 +5,7 @@ import {
   type Logger,
   type MixedList,
   type ObjectLiteral,
+  QueryFailedError,
 } from 'typeorm';
 
 import { comandos, CRIA_REGISTRO, type Migracao } from '@/database/migrations/migracao';
@@ -14,7 +15,7 @@ import { registrarErro, registrarLinha } from '@/platform/relatorioErros';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
 
 import { acelerarModelo } from './modelo';
-import { escreverPorTurnos } from './turnoEscrita';
+import { escreverPorTurnos, type SemEscritas } from './turnoEscrita';
 import { unico } from './unico';
 
 /** What the connection knows. The start-up hands it in, so that the bases don't depend on every record. */
@@ -93,6 +94,7 @@ export class NamingStrategy extends DefaultNamingStrategy {
 export class Database {
   private dbConnection: DataSource | undefined;
   private arquivo!: ConexaoSqlite;
+  private semEscritas!: SemEscritas;
   private abertura: Promise<void> | undefined;
   private esquema: Esquema = { entidades: [], migracoes: [], assinantes: [], indices: [] };
 
@@ -138,13 +140,16 @@ export class Database {
       const nomes = new Set(feitas.map(({ name }) => name));
       const pendentes = migracoes.filter(({ nome }) => !nomes.has(nome));
       // Hundreds of statements, handed over one by one, would take several times as long.
-      await this.arquivo.execAsync([...pendentes.flatMap(comandos), ...indices].join(';\n'));
+      const sql = [...pendentes.flatMap(comandos), ...indices].join(';\n');
+      await this.arquivo.execAsync(sql).catch(erro => {
+        throw new QueryFailedError(sql, [], erro as Error);
+      });
     });
   }
 
-  /** Copies the database into a file, without its secrets. The copy holds whole units: writes wait meanwhile. */
+  /** Copies the database into a file, without its secrets. The copy holds whole units: writes wait until it ends. */
   copiar(caminho: string): Promise<void> {
-    return this.getDataSource().transaction(() => copiarBanco(this.arquivo, caminho, apagarSegredos));
+    return this.semEscritas(() => copiarBanco(this.arquivo, caminho, apagarSegredos));
   }
 
   private async abrir(): Promise<void> {
@@ -162,7 +167,7 @@ export class Database {
       maxQueryExecutionTime: 1000,
     });
     this.dbConnection = dados;
-    escreverPorTurnos(dados);
+    this.semEscritas = escreverPorTurnos(dados);
     acelerarModelo();
     await dados.initialize();
     await this.migrar().catch(async falha => {

@@ -16,6 +16,8 @@ const SEGUNDOS_PARADO = 10;
 class TurnoEscrita {
   private dono: object | undefined;
   private usos = 0;
+  /** What the owner has under way: however long it takes, the others wait. */
+  private emCurso = 0;
   /** The tables that the owner has written, and whether somebody else has read meanwhile. */
   private mudadas = new Set<string>();
   private visto = false;
@@ -24,15 +26,21 @@ class TurnoEscrita {
   async pegar(quem: object): Promise<void> {
     if (this.dono) await this.esperar(quem);
     this.dono = quem;
-    this.usar();
+    this.usos++;
   }
 
   tem(quem: object): boolean {
     return this.dono === quem;
   }
 
-  usar(): void {
-    this.usos++;
+  async trabalhar<T>(trabalho: () => Promise<T>): Promise<T> {
+    this.emCurso++;
+    try {
+      return await trabalho();
+    } finally {
+      this.emCurso--;
+      this.usos++;
+    }
   }
 
   anotarLeitura(quem: object): void {
@@ -56,7 +64,7 @@ class TurnoEscrita {
   private largar(): void {
     const proximo = this.fila.shift();
     this.dono = proximo?.quem;
-    this.usar();
+    this.usos++;
     proximo?.seguir();
   }
 
@@ -67,7 +75,7 @@ class TurnoEscrita {
       let parado = 0;
       // Counted in ticks: the device's clock may jump, and stands still while the app sleeps.
       const vigia = setInterval(() => {
-        parado = vistos === this.usos ? parado + 1 : 0;
+        parado = vistos === this.usos && !this.emCurso ? parado + 1 : 0;
         vistos = this.usos;
         if (parado < SEGUNDOS_PARADO) return;
         clearInterval(vigia);
@@ -83,8 +91,11 @@ class TurnoEscrita {
   }
 }
 
+/** Holds all writes of a connection back for as long as the steps take, which write nothing through it. */
+export type SemEscritas = <T>(passos: () => Promise<T>) => Promise<T>;
+
 /** Gives each transaction of the connection its own runner, and lets the runners write in turns. */
-export function escreverPorTurnos(dados: DataSource): void {
+export function escreverPorTurnos(dados: DataSource): SemEscritas {
   const driver = dados.driver as DataSource['driver'] & {
     queryRunner?: QueryRunner;
     databaseConnection: ConexaoSqlite;
@@ -99,12 +110,12 @@ export function escreverPorTurnos(dados: DataSource): void {
       const comeca = sql === 'BEGIN TRANSACTION';
       const avulsa = !comeca && !turno.tem(executor) && !LEITURA.test(sql);
       if (comeca || avulsa) await turno.pegar(executor);
-      if (turno.tem(executor)) turno.usar();
       turno.anotarLeitura(executor);
       let guardada = false;
       let terminou = avulsa || sql === 'ROLLBACK';
       try {
-        const resultado = await executar(dados, executor, driver.databaseConnection, sql, parametros);
+        const passo = () => executar(dados, executor, driver.databaseConnection, sql, parametros);
+        const resultado = await (turno.tem(executor) ? turno.trabalhar(passo) : passo());
         if (resultado.affected) turno.anotarEscrita(sql, executor);
         guardada = avulsa || sql === 'COMMIT';
         terminou ||= guardada;
@@ -120,6 +131,11 @@ export function escreverPorTurnos(dados: DataSource): void {
       }
     }) as QueryRunner['query'];
     return executor;
+  };
+
+  return async passos => {
+    await turno.pegar(passos);
+    return turno.trabalhar(passos).finally(() => turno.encerrar(false));
   };
 }
 

@@ -7,6 +7,7 @@ import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
 import { data, logico, texto } from '@/base/colunas';
 import { DateUtils, SEM_DATA } from '@/base/datas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { mensagemDe } from '@/base/falhas';
 import { RepCadBase } from '@/base/repositorios';
 import { lerAlteracao } from '@/base/resposta';
 import { unico } from '@/base/unico';
@@ -119,7 +120,7 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
       await anotar({ erro: false, dataSincronismo });
       return undefined;
     } catch (erro) {
-      await anotar({ erro: true, dataSincronismo: inicio, descricaoErro: (erro as Error).message });
+      await anotar({ erro: true, dataSincronismo: inicio, descricaoErro: mensagemDe(erro) });
       return erro;
     }
   }

@@ -1,5 +1,6 @@
 import { AplicParametrosBase } from '@/base/aplicacoes';
 import type { Registro } from '@/base/entidadeBase';
+import { mensagemDe } from '@/base/falhas';
 import type { RepParametrosBase } from '@/base/repositorios';
 import { ler, type CamposDaResposta, type Linha } from '@/base/resposta';
 
@@ -20,8 +21,7 @@ export class AplicParametrosServidor<T extends Registro> extends AplicParametros
       await this.salvar(lidos);
     } catch (erro) {
       if (!this.conselho) throw erro;
-      const { message } = erro as Error;
-      throw new Error(`Erro ao salvar parâmetros!\nPor favor, ${this.conselho}\nErro: ${message}`);
+      throw new Error(`Erro ao salvar parâmetros!\nPor favor, ${this.conselho}\nErro: ${mensagemDe(erro)}`);
     }
   }
 }

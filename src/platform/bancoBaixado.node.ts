@@ -25,19 +25,13 @@ export async function abrirBanco(caminho: string): Promise<BancoBaixado> {
   };
 }
 
-/** This engine copies outside of transactions only: one that holds the others back has no rows of its own. */
 export async function copiarBanco(
   origem: BancoAberto,
   caminho: string,
   preparar: (copia: BancoBaixado) => Promise<void>,
 ): Promise<void> {
   const pasta = mkdtempSync(join(tmpdir(), 'zelto-'));
-  const emTransacao = await origem.execAsync('COMMIT').then(
-    () => true,
-    () => false,
-  );
   await origem.execAsync(`VACUUM INTO '${join(pasta, 'banco')}'`);
-  if (emTransacao) await origem.execAsync('BEGIN');
   disco.set(caminho, readFileSync(join(pasta, 'banco')));
   rmSync(pasta, { recursive: true });
   const copia = await abrirBanco(caminho);

@@ -2,8 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 
+import { mensagemDe } from '@/base/falhas';
 import { DefaultButton } from '@/componentes/DefaultButton';
-import { mensagemDe } from '@/componentes/mostrarFalha';
 import { direcoes, espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { aoApertarVoltar } from '@/platform/botaoVoltar';

@@ -2,8 +2,9 @@ import { useEffect, useState } from 'react';
 
 import { requestStoragePermision } from '@/base/arquivos';
 import { getClienteConexao } from '@/base/clienteConexao';
+import { mensagemDe } from '@/base/falhas';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
-import { mensagemDe, mostrarFalha } from '@/componentes/mostrarFalha';
+import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { configuracao, VERSAO_API } from '@/platform/configuracao';
 import { ouvirRede } from '@/platform/rede';
 import { identificarAparelho } from '@/platform/relatorioErros';

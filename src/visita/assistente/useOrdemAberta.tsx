@@ -1,5 +1,5 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { mensagemDe } from '@/componentes/mostrarFalha';
+import { mensagemDe } from '@/base/falhas';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { mostrarToast } from '@/platform/toastSistema';

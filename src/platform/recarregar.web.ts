@@ -1,0 +1,2 @@
+/** Another tab may have been closed meanwhile. */
+export const recarregar = () => location.reload();
