@@ -1,0 +1,43 @@
+import { spawnSync } from 'node:child_process';
+import { copyFileSync, existsSync, mkdirSync } from 'node:fs';
+
+const INSTALADOR = 'dist/zelto.apk';
+const { env } = process;
+
+function exigir(pronto: boolean, falta: string): void {
+  if (pronto) return;
+  console.error(`No release: ${falta}`);
+  process.exit(1);
+}
+
+const rodar = (comando: string, argumentos: string[], cwd = '.') =>
+  spawnSync(comando, argumentos, { cwd, stdio: 'inherit', env: { ...env, EXPO_NO_GIT_STATUS: '1' } })
+    .status === 0;
+
+exigir(
+  existsSync(env.ZELTO_ASSINATURA ?? ''),
+  'the signing key is missing. Set ZELTO_ASSINATURA to its key store.',
+);
+exigir(
+  rodar(env.JAVA_HOME ? `${env.JAVA_HOME}/bin/javac` : 'javac', ['-version']),
+  'Java is missing. Install a JDK, and set JAVA_HOME to its folder.',
+);
+exigir(
+  existsSync(env.ANDROID_HOME ?? ''),
+  'the Android SDK is missing. Install it, and set ANDROID_HOME to its folder.',
+);
+
+// A native project that stands keeps the settings of the day on which it was made.
+exigir(
+  rodar('npx', ['expo', 'prebuild', '-p', 'android', '--clean', '--no-install']),
+  'the native project could not be made.',
+);
+exigir(
+  rodar('./gradlew', ['--version'], 'android'),
+  "Gradle can't be had. The first build on a machine fetches it, and needs a connection.",
+);
+exigir(rodar('./gradlew', ['assembleRelease'], 'android'), 'the build failed.');
+
+mkdirSync('dist', { recursive: true });
+copyFileSync('android/app/build/outputs/apk/release/app-release.apk', INSTALADOR);
+console.log(`The installer is ready: ${INSTALADOR}`);
