@@ -21,6 +21,10 @@ const naVez = emFila();
 
 const esperar = (ms: number) => new Promise<void>(seguir => setTimeout(seguir, ms));
 
+/** Android takes one call after the other: while the printer holds up a write, none of the later ones ends either. */
+const noPrazo = <T>(passo: Promise<T>): Promise<T> =>
+  Promise.race([passo, esperar(PRAZO_MS).then(() => Promise.reject(new ImpressoraParada()))]);
+
 /** A device that tells no name is known by its address. */
 const aparelho = ({ name, address, bonded }: BluetoothDevice): Aparelho => ({
   nome: name && name !== address ? name : '',
@@ -51,25 +55,26 @@ async function buscar(): Promise<Aparelho[]> {
 /** One connection at a time: a second print would be cut off by the end of the first. */
 const conectado = (endereco: string, fazer: () => Promise<void>): Promise<void> =>
   naVez(async () => {
-    const vencido = esperar(PRAZO_MS).then(() => Promise.reject(new ImpressoraParada()));
-    const noPrazo = <T>(passo: Promise<T>) => Promise.race([passo, vencido]);
     if (busca) encerrarBusca();
     try {
       // The system may ask the crew to pair the printer.
       await emAtividadeDoApp(() => noPrazo(RNBluetoothClassic.connectToDevice(endereco)));
       await noPrazo(fazer());
     } finally {
-      // Nobody waits: it stands behind what was written, whose end only the printer knows.
+      // Nobody waits for it: it comes after what was written, and before the next connection.
       RNBluetoothClassic.disconnectFromDevice(endereco).catch(() => undefined);
     }
   });
 
 /** The receipt printer, over Bluetooth. */
 export const ZebraModule = {
-  isEnabled: (): Promise<boolean> => RNBluetoothClassic.isBluetoothEnabled(),
+  isEnabled: (): Promise<boolean> => noPrazo(RNBluetoothClassic.isBluetoothEnabled()),
 
   pareados: async (): Promise<Aparelho[]> =>
-    (await RNBluetoothClassic.getBondedDevices()).map(achado => ({ ...aparelho(achado), pareado: true })),
+    (await noPrazo(RNBluetoothClassic.getBondedDevices())).map(achado => ({
+      ...aparelho(achado),
+      pareado: true,
+    })),
 
   /** One search serves all who ask while it runs. */
   procurar: (): Promise<Aparelho[]> =>
