@@ -32,18 +32,27 @@ export async function formarEquipe(): Promise<void> {
     VALUES (11, 8, 1, 0), (12, 8, 0, 1)`);
 }
 
-/** An order as the back office sends it, which the crew works on. Its request has the key 1 and the order the key 3001. */
-export async function receberOrdem(chamado: Chamado): Promise<Encaminhamento> {
+/** Orders for the request with the key 1, as the back office sends them together. */
+export async function importar(
+  chamado: Chamado,
+  ordens: { codigoEncaminhamento: number; codigoEncaminhamentoResgate?: number }[],
+): Promise<void> {
+  const { EncaminhamentoDeSolicitacao, ResgateSolicitacao } = EnumAcaoEncaminhamento;
   const solicitacao = criarSolicitacao(1, chamado);
-  const encaminhamento = {
-    codigoEncaminhamento: 3001,
+  const encaminhamentos = ordens.map(({ codigoEncaminhamento, codigoEncaminhamentoResgate = null }) => ({
+    codigoEncaminhamento,
     codigoZtSolicitacao: solicitacao.codigoZtSolicitacao,
-    acaoEncaminhamento: EnumAcaoEncaminhamento.EncaminhamentoDeSolicitacao,
-    codigoEncaminhamentoResgate: null,
+    acaoEncaminhamento: codigoEncaminhamentoResgate ? ResgateSolicitacao : EncaminhamentoDeSolicitacao,
+    codigoEncaminhamentoResgate,
     auxilio: chamado.auxilio ? 'S' : 'N',
-  };
-  await getRepDespachosRecebidos().reter({ encaminhamentos: [encaminhamento], solicitacoes: [solicitacao] });
+  }));
+  await getRepDespachosRecebidos().reter({ encaminhamentos, solicitacoes: [solicitacao] });
   await getAplicEncaminhamentos().salvarEncaminhamentosPendentes();
+}
+
+/** An order with the key 3001, which the crew works on. */
+export async function receberOrdem(chamado: Chamado): Promise<Encaminhamento> {
+  await importar(chamado, [{ codigoEncaminhamento: 3001 }]);
   await getRepEncaminhamentos().atualizar(3001, { etapa: EnumEtapaEncaminhamento.Execucao });
   const ordem = (await getAplicEncaminhamentos().recuperarPorId(3001)) as Encaminhamento;
   getEstado().dispatch(await onAssembleStep(ordem));

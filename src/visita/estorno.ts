@@ -1,5 +1,3 @@
-import { In } from 'typeorm';
-
 import { getAplicApr } from '@/atendimento/apr/apr';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
@@ -14,12 +12,7 @@ import { unico } from '@/base/unico';
 import { AnotacaoSolicitacao } from '@/domain/anotacoesSolicitacao';
 import { RegistroSolicitacao } from '@/domain/registroSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
-import {
-  EnumEtapaEncaminhamento,
-  EnumOperacaoEnvio,
-  EnumSituacaoEncaminhamento,
-  EnumSituacaoEnvio,
-} from '@/enums';
+import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
@@ -50,25 +43,6 @@ export class AplicEstorno extends Servico {
     });
   }
 
-  /** An earlier visit that the server has still to hear of keeps its photos: all, since a photo's number is its place among them. */
-  async apagarFotos({ codigoSolicitacao }: Solicitacao): Promise<void> {
-    const fotos = this.com(getAplicFotoAtendimentoEncaminhamento);
-    const visitas = await this.com(getRepEncaminhamentos).recuperar({
-      select: { id: true },
-      where: { solicitacao: { codigoSolicitacao } },
-      loadEagerRelations: false,
-    });
-    const porRelatar = await this.com(getAplicComunicacaoApi).existe({
-      where: {
-        identificacao: In(visitas.map(({ id }) => id)),
-        operacao: In([EnumOperacaoEnvio.ConclusaoSolicitacao, EnumOperacaoEnvio.SolicitacaoEquipeAuxiliar]),
-        situacao: In([EnumSituacaoEnvio.Pendente, EnumSituacaoEnvio.Erro]),
-      },
-    });
-    if (porRelatar && (await fotos.existe({ where: { codigoSolicitacao, sincronismo: false } }))) return;
-    await fotos.deletarPorCodigoSolicitacao(codigoSolicitacao);
-  }
-
   async foiExecutado(codigoEncaminhamento: number): Promise<boolean> {
     const execucoes = this.com(getAplicExecucaoAtendimentoEncaminhamento);
     return Boolean(await execucoes.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(codigoEncaminhamento));
@@ -87,7 +61,7 @@ export class AplicEstorno extends Servico {
       await eu.com(getAplicSaidaLocalAtendimentoEncaminhamento).estornar(codigoEncaminhamento);
       await eu.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento });
       await eu.limparRegistros(encaminhamento.codigoZTSolicitacao);
-      await eu.apagarFotos(encaminhamento.solicitacao);
+      await eu.com(getAplicFotoAtendimentoEncaminhamento).deletarPorCodigoSolicitacao(codigoSolicitacao);
       await eu.com(getRepEncaminhamentos).atualizar(codigoEncaminhamento, {
         situacao: EnumSituacaoEncaminhamento.Aceito,
         etapa: EnumEtapaEncaminhamento.Pendente,

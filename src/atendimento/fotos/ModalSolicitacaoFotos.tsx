@@ -25,7 +25,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
 /** One that has no key yet isn't stored. */
-type Foto = Omit<FotoAtendimentoEncaminhamento, 'id'> & { id?: number };
+type Foto = Omit<FotoAtendimentoEncaminhamento, 'id' | 'visitaAnterior'> & { id?: number };
 
 interface MiniaturaProps {
   caminho: string;

@@ -28,13 +28,14 @@ import {
 import {
   getRepEncaminhamentos,
   NA_FILA,
+  RETIRADAS,
   type PontoMapa,
   type RepEncaminhamentos,
 } from './repEncaminhamentos';
 
 type Condicao = FindOptionsWhere<Encaminhamento>;
 
-const { Pendente, Aceito, Concluida, Cancelada, DesistenciaNaUM } = EnumSituacaoEncaminhamento;
+const { Pendente, Aceito, Concluida, Cancelada, DesistenciaNaUM, Resgatada } = EnumSituacaoEncaminhamento;
 
 const CONCLUIDAS: Condicao = {
   codigoEncaminhamentoResgate: IsNull(),
@@ -61,10 +62,6 @@ function ondeProcurar(texto: string): FindOptionsWhere<Solicitacao>[] {
 const procurar = (texto: string, base: Condicao): Condicao[] =>
   (texto ? ondeProcurar(texto) : [{}]).map(solicitacao => ({ ...base, solicitacao }));
 
-/** Whether the crew still has the order to do. */
-export const estaAberto = ({ situacao }: Pick<Encaminhamento, 'situacao'>) =>
-  situacao === Pendente || situacao === Aceito;
-
 /** The crew's work orders: how they come in, what the screens show of them, and how the crew gives them up. */
 export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncaminhamentos> {
   sincronizarEncaminhamentos(): Promise<void> {
@@ -86,9 +83,11 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   async recuperarAberto(id: number, opcoes?: FindOneOptions<Encaminhamento>): Promise<Encaminhamento> {
     const encaminhamento = await this.recuperarPorId(id, opcoes);
     if (!encaminhamento) throw new Error('Encaminhamento não informado!');
-    if (estaAberto(encaminhamento)) return encaminhamento;
-    const situacao = EnumSituacaoEncaminhamento.descricao[encaminhamento.situacao].toLowerCase();
-    throw new Error(`A solicitação não está mais com a equipe: ${situacao}.`);
+    const retirada = RETIRADAS.includes(encaminhamento.acaoEncaminhamento);
+    const situacao = retirada ? Resgatada : encaminhamento.situacao;
+    if (situacao === Pendente || situacao === Aceito) return encaminhamento;
+    const descricao = EnumSituacaoEncaminhamento.descricao[situacao].toLowerCase();
+    throw new Error(`A solicitação não está mais com a equipe: ${descricao}.`);
   }
 
   async desistirEncaminhamento(

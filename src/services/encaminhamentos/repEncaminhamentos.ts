@@ -34,18 +34,22 @@ export interface PontoMapa {
 const { Pendente, Aceito, Concluida, Cancelada, Resgatada } = EnumSituacaoEncaminhamento;
 const Etapa = EnumEtapaEncaminhamento;
 
-const VALIDA = In([Pendente, Aceito]);
-const ABERTO: Condicao = { etapa: Etapa.Pendente, situacao: VALIDA };
-const EM_ANDAMENTO: Condicao = { etapa: Not(In([Etapa.Pendente, Etapa.Concluida])), situacao: VALIDA };
-
 /** These only take another order back: there is nothing in them for the crew to do. */
-const RETIRADAS = In([
+export const RETIRADAS: EnumAcaoEncaminhamento[] = [
   EnumAcaoEncaminhamento.CancelamentoDeSolicitacao,
   EnumAcaoEncaminhamento.ResgateSolicitacao,
-]);
+];
+
+/** What the crew has to do, or is doing. */
+const ABERTO: Condicao = {
+  situacao: In([Pendente, Aceito]),
+  etapa: Not(Etapa.Concluida),
+  acaoEncaminhamento: Not(In(RETIRADAS)),
+};
+const EM_ANDAMENTO: Condicao = { ...ABERTO, etapa: Not(In([Etapa.Pendente, Etapa.Concluida])) };
 
 /** What waits for the crew. */
-export const NA_FILA: Condicao = { ...ABERTO, acaoEncaminhamento: Not(RETIRADAS) };
+export const NA_FILA: Condicao = { ...ABERTO, etapa: Etapa.Pendente };
 
 /** What a card shows of a request and its parts, or needs for its colour and its distance. */
 const CAMPOS_DO_CARTAO: Record<string, string[]> = {
@@ -124,7 +128,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
       .addSelect('encaminhamentos.id', 'id')
       .addSelect('equipamentos.latitude', 'latitude')
       .addSelect('equipamentos.longitude', 'longitude')
-      .where({ etapa: Not(Etapa.Concluida), situacao: VALIDA })
+      .where(ABERTO)
       .getRawMany();
   }
 
@@ -236,8 +240,8 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
   /** The confirmation may come late: what the crew has done with an order meanwhile stands. */
   async aceitarEncaminhamentos(ids: number[]): Promise<void> {
     const confirmados: Condicao = { id: In(ids), situacao: Pendente };
-    await this.atualizar({ ...confirmados, acaoEncaminhamento: Not(RETIRADAS) }, { situacao: Aceito });
-    await this.atualizar({ ...confirmados, acaoEncaminhamento: RETIRADAS }, { situacao: Resgatada });
+    await this.atualizar({ ...confirmados, acaoEncaminhamento: Not(In(RETIRADAS)) }, { situacao: Aceito });
+    await this.atualizar({ ...confirmados, acaoEncaminhamento: In(RETIRADAS) }, { situacao: Resgatada });
   }
 
   /** By order, in km. All in one statement: a phone pays for each. */
@@ -267,7 +271,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
             ),
           }
         : { codigoZTSolicitacao, id: antes };
-    return this.recuperar({ where: { ...alvo, situacao: VALIDA }, loadEagerRelations: false });
+    return this.recuperar({ where: { ...ABERTO, ...alvo }, loadEagerRelations: false });
   }
 
   /** Orders with what a card shows, in one statement: no part occurs more than once. */

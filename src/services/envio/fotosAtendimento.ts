@@ -16,6 +16,9 @@ import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 
 type Foto = FotoAtendimentoEncaminhamento;
 
+/** What the crew sees and changes: photos of earlier visits are the server's, and keep their places. */
+const daVisita = (codigoSolicitacao: number) => ({ codigoSolicitacao, visitaAnterior: false });
+
 const mesma = (a: Foto) => (b?: Foto) => a.id === b?.id && a.caminhoCompleto === b.caminhoCompleto;
 
 /** A refusal concerns one alone, and is told once the others have had their turn. Without an answer they wait, too. */
@@ -40,21 +43,21 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   private readonly naVez = emFila();
 
   recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao: number): Promise<Foto[]> {
-    return this.recuperar({ where: { codigoSolicitacao }, order: { id: 'ASC' } });
+    return this.recuperar({ where: daVisita(codigoSolicitacao), order: { id: 'ASC' } });
   }
 
   possuiFotos(codigoSolicitacao: number): Promise<boolean> {
-    return this.existe({ where: { codigoSolicitacao } });
+    return this.existe({ where: daVisita(codigoSolicitacao) });
   }
 
-  /** Stores the new ones of a request's list, all or none, and lets every photo wait again. Answers the stored list. */
+  /** Stores the new ones of a visit's list, all or none, and lets every photo wait again. Answers the stored list. */
   salvarFotos(codigoSolicitacao: number, fotos: Partial<Foto>[]): Promise<Foto[]> {
     return this.unidade(async eu => {
       const novas = fotos
         .filter(({ id }) => !id)
         .map(foto => ({ ...foto, id: undefined, codigoSolicitacao }));
       await eu.salvarBloco(novas, QTD_REG_BLOCO_INSERT_UPDATE);
-      await eu.rep.atualizar({ codigoSolicitacao }, { sincronismo: false });
+      await eu.rep.atualizar(daVisita(codigoSolicitacao), { sincronismo: false });
       return eu.recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao);
     });
   }
@@ -71,7 +74,12 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   }
 
   deletarPorCodigoSolicitacao(codigoSolicitacao: number): Promise<void> {
-    return this.excluir({ codigoSolicitacao });
+    return this.excluir(daVisita(codigoSolicitacao));
+  }
+
+  /** The crew sets off for the request: its photos so far are an earlier visit's. */
+  iniciarVisita(codigoSolicitacao: number): Promise<void> {
+    return this.rep.atualizar(daVisita(codigoSolicitacao), { visitaAnterior: true });
   }
 
   /** Uploads what waits of a request, if it can: what stays behind goes with the next operations of its process. */
@@ -119,15 +127,15 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     });
   }
 
-  /** Waits for a unit that is under way: what it may still undo must not leave the device. */
+  /** All of a request. Waits for a unit that is under way: what it may still undo must not leave the device. */
   private guardadas(codigoSolicitacao: number): Promise<Foto[]> {
-    return this.unidade(eu => eu.recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao));
+    return this.unidade(eu => eu.recuperar({ where: { codigoSolicitacao }, order: { id: 'ASC' } }));
   }
 
   /** A photo that was removed or has changed its place meanwhile isn't what the server has got. */
   private marcarEnviada(foto: Foto, lugar: number): Promise<void> {
     return this.unidade(async eu => {
-      const fotos = await eu.recuperarFotosAtendimentoEncaminhamento(foto.codigoSolicitacao);
+      const fotos = await eu.guardadas(foto.codigoSolicitacao);
       if (mesma(foto)(fotos[lugar])) await eu.rep.atualizar(foto.id, { sincronismo: true });
     });
   }

@@ -1,9 +1,12 @@
+import { getAplicApr } from '@/atendimento/apr/apr';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
+import { getAplicTermoItemNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
 import { EnumOperacaoEnvio, EnumSituacaoEncaminhamento, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
-import { formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { formarEquipe, importar, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 import { getAplicEstorno } from '@/visita/estorno';
@@ -222,29 +225,73 @@ test('an order that was taken back is neither started nor reversed, and after a 
   expect(await operacoes()).toHaveLength(5);
 });
 
-test('a request that comes again reports only its new visit', async () => {
-  const { solicitacao } = await receber();
-  const { id, codigoSolicitacao } = solicitacao;
-  const lacres = getAplicLacresSolicitacao();
-  const fotos = getAplicFotoAtendimentoEncaminhamento();
-  await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
-  await lacres.substituir(id, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
-  await fotos.salvarFotos(codigoSolicitacao, [{ nomeArquivo: 'poste.jpg', caminhoCompleto: 'foto-1' }]);
+const concluir = async () => {
   for (const [fazer] of Object.values(PASSOS)) await fazer();
-  expect(await lacres.ler(id)).toHaveLength(1);
+};
+const INSPECAO = { origem: EnumSolicitacoesOrigem.VistoriaUc };
+const OUTRA = { codigoEncaminhamento: 3002 };
+const RESGATE = { codigoEncaminhamento: 3003, codigoEncaminhamentoResgate: ORDEM };
 
-  await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (3002, ${id}, 1)`);
-  const voltar = () => atendimento.iniciarAtendimentoEncaminhamento(3002, marco('14:00', 1040));
-  await voltar();
-  expect(await lacres.ler(id)).toEqual([]);
-  expect((await operacoes()).filter(nome => nome === 'IniciarAtendimentoSolicitacao')).toHaveLength(2);
+/** How a request is visited again, and under which order. */
+const VOLTAS: [string, number, () => Promise<unknown>][] = [
+  ['after a reversal', ORDEM, () => getAplicEstorno().estornoAtendimentoEncaminhamento(ORDEM)],
+  ['under the same code', ORDEM, () => concluir().then(() => receber(INSPECAO))],
+  ['as another order', 3002, () => concluir().then(() => importar(INSPECAO, [OUTRA]))],
+  ['with a rescue in the same import', 3002, () => importar(INSPECAO, [RESGATE, OUTRA])],
+  [
+    'with a third order waiting',
+    3002,
+    () => concluir().then(() => importar(INSPECAO, [OUTRA, { codigoEncaminhamento: 3004 }])),
+  ],
+];
 
-  // The first visit's photo is lost neither by the new one nor by its reversal, until it has been sent.
-  await getAplicEstorno().estornoAtendimentoEncaminhamento(3002);
-  expect(await fotos.possuiFotos(codigoSolicitacao)).toBe(true);
-  await consultar('UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = 2');
+test.each(VOLTAS)('a request visited again %s has records of that visit only', async (_, ordem, voltar) => {
+  const { id, codigoSolicitacao } = (await receber(INSPECAO)).solicitacao;
+  const fotos = getAplicFotoAtendimentoEncaminhamento();
+  const fotografar = (nome: string) =>
+    fotos.salvarFotos(codigoSolicitacao, [{ nomeArquivo: nome, caminhoCompleto: nome }]);
+  const fotosGuardadas = async () =>
+    (await consultar('SELECT NOME_ARQUIVO FROM FOTO_ATENDIMENTO_ENCAMINHAMENTO ORDER BY ID')).flatMap(
+      Object.values,
+    );
+  const registros = async () => [
+    (await getAplicLacresSolicitacao().ler(id)).length,
+    (await getAplicTermoItemNotificacaoSolicitacoes().ler(id)).length,
+    (await getAplicApr().ler(id))?.riscos.some(({ utilizado }) => utilizado),
+  ];
+
+  await consultar('UPDATE SOLICITACOES_APR_RISCOS SET UTILIZADO = 1');
+  await PASSOS.partida[0]();
+  await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
+  await consultar("INSERT INTO ITENS_TERMO_NOTIFICACAO (ID, DESCRICAO) VALUES (3, 'Muro')");
+  await getAplicLacresSolicitacao().substituir(id, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
+  await getAplicTermoItemNotificacaoSolicitacoes().substituir(id, [{ codigoItemNotificacao: 3 }]);
+  await fotografar('primeira.jpg');
+  expect(await registros()).toEqual([1, 1, true]);
+
   await voltar();
+  const anteriores = await fotosGuardadas();
+  await rascunhoDe(ordem, 'lacres').gravar({ texto: 'a' });
+  await atendimento.iniciarAtendimentoEncaminhamento(ordem, marco('14:00', 1040));
+  expect(await registros()).toEqual([0, 0, false]);
+  expect(await rascunhoDe(ordem, 'lacres').ler()).toBeUndefined();
   expect(await fotos.possuiFotos(codigoSolicitacao)).toBe(false);
+
+  // Photos of the first visit keep their places, also when the second one is reversed.
+  expect(await fotografar('segunda.jpg')).toMatchObject([{ nomeArquivo: 'segunda.jpg' }]);
+  expect(await fotosGuardadas()).toEqual([...anteriores, 'segunda.jpg']);
+  await getAplicEstorno().estornoAtendimentoEncaminhamento(ordem);
+  expect(await fotosGuardadas()).toEqual(anteriores);
+});
+
+test('what only takes an order back is nothing for the crew to do', async () => {
+  await receber();
+  await importar(INSPECAO, [RESGATE]);
+  expect(await getAplicEncaminhamentos().carregarDadosMapa()).toEqual([]);
+  const { codigoEncaminhamento } = RESGATE;
+  await expect(
+    atendimento.iniciarAtendimentoEncaminhamento(codigoEncaminhamento, marco('08:00', 1000)),
+  ).rejects.toThrow('A solicitação não está mais com a equipe: resgatada.');
 });
 
 test('an order that was taken back on the way and comes again under its code has a visit of its own', async () => {

@@ -22,10 +22,11 @@ import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicVeiculos } from '@/listas/veiculos';
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
-import { estaAberto, getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/logSituacaoEncaminhamento';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
@@ -227,25 +228,22 @@ export class AplicAtendimentoEncaminhamento extends Servico {
     await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).corrigir(codigo, { dataHora, kmChegada });
   }
 
-  /** A request that comes again, concluded or taken back before, doesn't report its earlier visit once more. */
+  /** Whatever hangs on a request when the crew sets off is an earlier visit's. The first one finds it as it came. */
   private async limparVisitaAnterior({
     id,
     codigoZTSolicitacao,
     solicitacao,
   }: Encaminhamento): Promise<void> {
-    await this.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento: id });
-    const ordens = await this.com(getRepEncaminhamentos).recuperar({
-      where: { codigoZTSolicitacao },
-      loadEagerRelations: false,
-    });
+    await this.com(getAplicFotoAtendimentoEncaminhamento).iniciarVisita(solicitacao.codigoSolicitacao);
     const visitada = await this.com(getAplicInicioAtendimentoEncaminhamento).existe({
-      where: { codigoEncaminhamento: In(ordens.map(ordem => ordem.id)) },
+      where: { encaminhamento: { codigoZTSolicitacao } },
       loadEagerRelations: false,
     });
-    if (!visitada || ordens.some(ordem => ordem.id !== id && estaAberto(ordem))) return;
-    const estorno = this.com(getAplicEstorno);
-    await estorno.limparRegistros(codigoZTSolicitacao);
-    await estorno.apagarFotos(solicitacao);
+    if (!visitada) return;
+    await this.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento: id });
+    await this.com(getAplicEstorno).limparRegistros(codigoZTSolicitacao);
+    // Within the unit: an app that is ended right after it must not find them again.
+    await apagarRascunhos(id);
   }
 }
 
