@@ -6,11 +6,11 @@ import { abrirServidor, entrarComo, JOANA, semEsperas } from '@/testes/servidor'
 import type { Servidor } from '@dev/servidor';
 
 import { converterChaves } from './camelCase';
-import { ClienteApiZelto } from './clienteApi';
+import { ClienteApiZelto, type OpcoesPedido } from './clienteApi';
 import { AuthHelper } from './sessao';
 
 class Cliente extends ClienteApiZelto {
-  ler = (caminho: string) => this.get(caminho);
+  ler = (caminho: string, opcoes?: OpcoesPedido) => this.get(caminho, opcoes);
 }
 
 const EMPRESA = '/v1/DadosEmpresa';
@@ -65,6 +65,13 @@ test.each([
   expect(esperas).toEqual(Array.from({ length: tentativas - 1 }, (_v, i) => (i + 1) * 1000));
   expect(registros()).toHaveLength(1);
   expect(registros()[0]).toContain(`Erro: ${mensagem}`);
+});
+
+test('where others wait behind a request, silence is not tried again', async () => {
+  servidor.falhas.push({ caminho: EMPRESA, semResposta: true });
+  const pedido = cliente.ler(EMPRESA, { timeout: 1500, umPrazo: true });
+  await expect(pedido).rejects.toThrow('Verifique sua conexão com a internet');
+  expect(pedidosDe(EMPRESA)).toHaveLength(1);
 });
 
 test('an unknown address is tried again, then named', async () => {

@@ -62,13 +62,15 @@ async function resend({ fila }: App) {
 
 const unnoticed = (envio: Promise<unknown>) => void envio.catch(() => undefined);
 
-test('what the crew has recorded arrives, in its order, through refusals, cuts and kills', async () => {
+test('what the crew has recorded arrives, in its order, through refusals, outages, cuts and kills', async () => {
   semEsperas();
 
   const servidor = await iniciarServidor();
   const recorded: { processo: number; dados: string }[] = [];
   servidor.falhas.push(
     { caminho: QUEUE, quando: () => chance(0.1), recusa: 'Tente mais tarde.' },
+    { caminho: QUEUE, quando: () => chance(0.1), recusa: '', status: 502, semChave: 'Success' },
+    { caminho: QUEUE, quando: () => chance(0.1), pagina: true },
     {
       caminho: QUEUE,
       quando({ corpo }) {
