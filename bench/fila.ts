@@ -1,7 +1,9 @@
 import { chamados } from '@dev/dados/solicitacoes';
 import { despachar } from '@dev/encaminhamentos';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
 
-import { abrirEquipe, type Equipe } from '../e2e/equipe';
+import { Equipe } from '../e2e/equipe';
+import { abrirAparelho, abrirNavegador, servirApp } from '../e2e/navegador';
 
 import { mediana } from './medida';
 
@@ -24,27 +26,33 @@ async function abrirFila({ pagina, botao }: Equipe): Promise<number> {
   }, POUCAS);
 }
 
-async function cronometrar(equipe: Equipe): Promise<number> {
-  const tempos: number[] = [];
-  for (let i = 0; i < REPETICOES; i++) tempos.push(await abrirFila(equipe));
-  return mediana(tempos);
-}
-
 async function medir() {
-  const { equipe, servidor, encerrar } = await abrirEquipe();
-  const receber = async (quantas: number) => {
+  const [app, navegador] = await Promise.all([servirApp(), abrirNavegador()]);
+  const servidores: Servidor[] = [];
+  const comFila = async (quantas: number) => {
+    const equipe = new Equipe(await abrirAparelho(navegador, app.url));
+    const servidor = await iniciarServidor();
+    servidores.push(servidor);
+    await equipe.comecarTurno(servidor.url);
     despachar(servidor.estado, chamados(quantas));
-    await equipe.verPendentes(servidor.estado.despachos.length);
+    await equipe.verPendentes(quantas);
+    return equipe;
   };
-  await equipe.comecarTurno(servidor.url);
+  const comPoucas = await comFila(POUCAS);
+  const comMuitas = await comFila(MUITAS);
 
-  await receber(POUCAS);
-  const comPoucas = await cronometrar(equipe);
-  await receber(MUITAS - POUCAS);
-  const razao = (await cronometrar(equipe)) / comPoucas;
+  // In turns, so that whatever else the machine does meets both alike.
+  const razoes: number[] = [];
+  for (let i = 0; i < REPETICOES; i++) {
+    const poucas = await abrirFila(comPoucas);
+    razoes.push((await abrirFila(comMuitas)) / poucas);
+  }
+  const razao = mediana(razoes);
 
   console.log(`home screen with ${MUITAS} orders / with ${POUCAS}: ${razao.toFixed(2)} (at most ${LIMITE})`);
-  await encerrar();
+  await navegador.close();
+  app.parar();
+  for (const servidor of servidores) await servidor.parar();
   process.exitCode = razao > LIMITE ? 1 : 0;
 }
 
