@@ -1,4 +1,11 @@
-const { withAndroidManifest, withAppBuildGradle, withProjectBuildGradle } = require('expo/config-plugins');
+const {
+  withAndroidManifest,
+  withAppBuildGradle,
+  withDangerousMod,
+  withProjectBuildGradle,
+} = require('expo/config-plugins');
+const { cpSync } = require('node:fs');
+const { join } = require('node:path');
 
 /** By itself the package takes the newest of a whole range. */
 const TAREFA_EM_SEGUNDO_PLANO = '4.1.1';
@@ -41,6 +48,16 @@ module.exports = config => {
     projeto.modResults.contents += `\next.backgroundFetchVersion = '${TAREFA_EM_SEGUNDO_PLANO}'\n`;
     return projeto;
   });
+  // The device's own map takes its pictures by their address, in the size that they have.
+  config = withDangerousMod(config, [
+    'android',
+    projeto => {
+      const { projectRoot, platformProjectRoot } = projeto.modRequest;
+      const imagens = join(projectRoot, 'src/componentes/imagens/mapa');
+      cpSync(imagens, join(platformProjectRoot, 'app/src/main/assets/mapa'), { recursive: true });
+      return projeto;
+    },
+  ]);
   return withAndroidManifest(config, projeto => {
     // Android 10 lets nobody write into the shared folders otherwise.
     projeto.modResults.manifest.application[0].$['android:requestLegacyExternalStorage'] = 'true';

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState, type ComponentType } from 'react';
-import { StyleSheet, View } from 'react-native';
-import MapView, { Marker, Polyline, PROVIDER_GOOGLE, type Region } from 'react-native-maps';
+import { PixelRatio, StyleSheet } from 'react-native';
+import MapView, { Marker, Polyline, PROVIDER_GOOGLE, type Point, type Region } from 'react-native-maps';
 
 import { configuracao } from './configuracao';
+import { ladoDa, type Figura } from './figuras';
 import type { Linha, MapaDeRedeProps } from './mapaDeRede';
 import type { Posicao } from './posicao';
 
@@ -61,12 +62,17 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
 
 const chaveDaLinha = ({ cor, largura, pontos }: Linha) => `${cor} ${largura} ${pontos}`;
 
+/** There is a file for each number of dots to a pixel: the map shows every dot as one. */
+const DENSIDADE = Math.min(4, Math.max(1, Math.round(PixelRatio.get())));
+const imagemDa = (figura: Figura) => ({ uri: `asset:///mapa/${figura}_${DENSIDADE}.png` });
+
 const TIPOS = ['standard', 'satellite', 'hybrid', 'terrain'] as const;
 
 /** A map that moves under the finger, with the network over the device's pictures of the land. */
 function MapaVivo(props: MapaDeRedeProps) {
-  const { camera, tipo, pontos, linhas, zoomMaximo, aoMover, aoTocar, aoTocarLugar } = props;
+  const { camera, tipo, pontos, linhas, zoomMaximo, aoMover, aoTocar } = props;
   const mapa = useRef<MapView>(null);
+  const dedo = useRef<Point>(undefined);
   const [inicial] = useState({ center: camera, zoom: camera.zoom, heading: 0, pitch: 0 });
 
   useEffect(() => {
@@ -87,6 +93,14 @@ function MapaVivo(props: MapaDeRedeProps) {
     });
   };
 
+  /** The map itself tells of a marker only where that stands. */
+  const tocar = async () => {
+    if (!mapa.current || !dedo.current) return;
+    const lugar = await mapa.current.coordinateForPoint(dedo.current);
+    const { zoom = camera.zoom } = await mapa.current.getCamera();
+    await aoTocar({ ...lugar, zoom });
+  };
+
   return (
     <MapView
       ref={mapa}
@@ -100,9 +114,10 @@ function MapaVivo(props: MapaDeRedeProps) {
       toolbarEnabled={false}
       moveOnMarkerPress={false}
       onRegionChangeComplete={regiao => void avisar(regiao)}
-      onPress={({ nativeEvent: { action, coordinate } }) => {
-        if (action !== 'marker-press') void aoTocarLugar(coordinate);
+      onTouchStart={({ nativeEvent: { locationX, locationY } }) => {
+        dedo.current = { x: locationX, y: locationY };
       }}
+      onPress={() => void tocar()}
     >
       {[...distintas].map(([chave, { pontos: trajeto, cor, largura }]) => (
         <Polyline
@@ -113,16 +128,16 @@ function MapaVivo(props: MapaDeRedeProps) {
           geodesic
         />
       ))}
-      {pontos.map(({ chave, latitude, longitude, cor, raio }) => (
+      {pontos.map(({ chave, latitude, longitude, figura }) => (
         <Marker
           key={chave}
           coordinate={{ latitude, longitude }}
           anchor={{ x: 0.5, y: 0.5 }}
+          image={imagemDa(figura)}
+          // Orders lie above all, and small pictures below large ones.
+          zIndex={figura === 'servico' ? 100 : ladoDa(figura)}
           tracksViewChanges={false}
-          onPress={() => void aoTocar(chave)}
-        >
-          <View style={{ width: raio * 2, height: raio * 2, borderRadius: raio, backgroundColor: cor }} />
-        </Marker>
+        />
       ))}
     </MapView>
   );

@@ -5,14 +5,7 @@ import type { MapaDeRedeProps } from './mapaDeRede';
 const METADE = 0.002;
 
 /** Tests have no canvas: the camera sees a square around its place, and each point is a button. */
-export default function MapaDeRede({
-  camera,
-  pontos,
-  linhas,
-  aoMover,
-  aoTocar,
-  aoTocarLugar,
-}: MapaDeRedeProps) {
+export default function MapaDeRede({ camera, pontos, linhas, aoMover, aoTocar }: MapaDeRedeProps) {
   const avisar = useRef(aoMover);
   useEffect(() => {
     const { latitude, longitude, zoom } = camera;
@@ -21,12 +14,12 @@ export default function MapaDeRede({
   }, [camera]);
   return (
     <>
-      <button onClick={() => void aoTocarLugar(camera)}>lugar</button>
+      <button onClick={() => void aoTocar(camera)}>lugar</button>
       {linhas.map(({ cor, largura, pontos: trajeto }, posicao) => (
         <i key={posicao}>{`${cor} ${largura} ${trajeto.join(' ')}`}</i>
       ))}
-      {pontos.map(({ chave }) => (
-        <button key={chave} onClick={() => void aoTocar(chave)}>
+      {pontos.map(({ chave, latitude, longitude }) => (
+        <button key={chave} onClick={() => void aoTocar({ latitude, longitude, zoom: camera.zoom })}>
           {chave}
         </button>
       ))}

@@ -6,6 +6,7 @@ import type { DOMProps } from 'expo/dom';
 import L from 'leaflet';
 import { useEffect, useRef } from 'react';
 
+import { desenharFigura, ladoDa, type Figura } from './figuras';
 import type { Area, Posicao } from './posicao';
 
 /** What the map shows, once it stands still. */
@@ -19,9 +20,7 @@ export interface Camera extends Posicao {
 
 export interface Ponto extends Posicao {
   chave: string;
-  cor: string;
-  /** In pixels. */
-  raio: number;
+  figura: Figura;
 }
 
 export interface Linha {
@@ -33,37 +32,70 @@ export interface Linha {
 export interface MapaDeRedeProps {
   /** Each new one moves the map there. */
   camera: Camera;
+  /** The later ones lie above the earlier ones. */
   pontos: readonly Ponto[];
   linhas: readonly Linha[];
   /** Where the crew is. The device's own map finds it out by itself. */
-  usuario?: Ponto;
+  usuario?: Posicao;
   /** Normal, satellite, hybrid or terrain, where there are pictures of the land. */
   tipo: 0 | 1 | 2 | 3;
   fundo: string;
   zoomMaximo?: number;
   aoMover: (vista: Vista) => Promise<void>;
-  aoTocar: (chave: string) => Promise<void>;
-  /** Where no point is. */
-  aoTocarLugar: (lugar: Posicao) => Promise<void>;
+  /** Where the finger is, whatever stands there. */
+  aoTocar: (lugar: Camera) => Promise<void>;
   dom?: DOMProps;
 }
 
-const circulo = ({ latitude, longitude, cor, raio }: Ponto, interactive = true) =>
-  L.circleMarker([latitude, longitude], {
-    radius: raio,
-    weight: 1,
-    color: cor,
-    fillOpacity: 0.8,
-    interactive,
-    bubblingMouseEvents: false,
-  });
+/** Leaflet's canvas has at most two dots for each pixel. */
+const NITIDEZ = 2;
+const prontas = new Map<Figura, HTMLCanvasElement>();
+
+/** Each picture is drawn once, and copied from then on. */
+function imagemDa(figura: Figura): HTMLCanvasElement {
+  const pronta = prontas.get(figura);
+  if (pronta) return pronta;
+  const nova = document.createElement('canvas');
+  nova.width = nova.height = ladoDa(figura) * NITIDEZ;
+  const tela = nova.getContext('2d') as CanvasRenderingContext2D;
+  tela.scale(NITIDEZ, NITIDEZ);
+  desenharFigura(tela, figura);
+  prontas.set(figura, nova);
+  return nova;
+}
+
+/** What Leaflet lends to a layer that draws itself. */
+interface CamadaDoLeaflet {
+  options: { figura: Figura };
+  _point: L.Point;
+  _renderer: { _drawing: boolean; _ctx: CanvasRenderingContext2D };
+}
+
+const Marcador: new (lugar: L.LatLngTuple, opcoes: object) => L.Layer = L.CircleMarker.extend({
+  _updatePath(this: CamadaDoLeaflet) {
+    const { options, _point, _renderer } = this;
+    const lado = ladoDa(options.figura);
+    if (!_renderer._drawing) return;
+    _renderer._ctx.drawImage(imagemDa(options.figura), _point.x - lado / 2, _point.y - lado / 2, lado, lado);
+  },
+});
+
+const marcar = ({ latitude, longitude, figura }: Ponto): L.Layer =>
+  new Marcador([latitude, longitude], { figura, radius: ladoDa(figura) / 2, interactive: false });
+
+/** Wider than the pictures, below which it lies. */
+const AREA_DA_EQUIPE = { radius: 26, weight: 3, color: '#268bff', fillOpacity: 0.35, interactive: false };
+
+/** Leaflet takes no move while it zooms, and a zoom that outlives its map fails. */
+const terminarZoom = (mapa: L.Map) =>
+  (mapa as unknown as { _onZoomTransitionEnd: () => void })._onZoomTransitionEnd();
 
 /** A map without pictures of the land. It runs in a browser, or in the one that Android lends the app. */
 export default function MapaDeRede(props: MapaDeRedeProps) {
-  const { camera, pontos, linhas, usuario, fundo, zoomMaximo = 21, aoMover, aoTocar, aoTocarLugar } = props;
+  const { camera, pontos, linhas, usuario, fundo, zoomMaximo = 21, aoMover, aoTocar } = props;
   const caixa = useRef<HTMLDivElement>(null);
   const mapa = useRef<L.Map>(undefined);
-  const inicio = useRef({ camera, zoomMaximo, aoMover, aoTocarLugar });
+  const inicio = useRef({ camera, zoomMaximo, aoMover, aoTocar });
 
   useEffect(() => {
     const { latitude, longitude, zoom } = inicio.current.camera;
@@ -86,7 +118,7 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
     L.control.zoom({ zoomInTitle: 'Aproximar', zoomOutTitle: 'Afastar' }).addTo(novo);
     L.control.scale({ imperial: false }).addTo(novo);
     novo.on('click', ({ latlng: { lat, lng } }) => {
-      void inicio.current.aoTocarLugar({ latitude: lat, longitude: lng });
+      void inicio.current.aoTocar({ latitude: lat, longitude: lng, zoom: novo.getZoom() });
     });
     mapa.current = novo.on('moveend', avisar).setView([latitude, longitude], zoom);
     // Panels open and close below the map: what is in its middle stays there.
@@ -94,13 +126,15 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
     tamanho.observe(caixa.current as HTMLElement);
     return () => {
       tamanho.disconnect();
+      terminarZoom(novo);
       novo.remove();
     };
   }, []);
 
   useEffect(() => {
-    if (camera !== inicio.current.camera)
-      mapa.current?.setView([camera.latitude, camera.longitude], camera.zoom);
+    if (camera === inicio.current.camera || !mapa.current) return;
+    terminarZoom(mapa.current);
+    mapa.current.setView([camera.latitude, camera.longitude], camera.zoom);
   }, [camera]);
 
   useEffect(() => {
@@ -108,12 +142,11 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
       ...linhas.map(linha =>
         L.polyline(linha.pontos, { color: linha.cor, weight: linha.largura, interactive: false }),
       ),
-      ...pontos.map(ponto => circulo(ponto).on('click', () => void aoTocar(ponto.chave))),
-      // It hides nothing from the finger.
-      ...(usuario ? [circulo(usuario, false)] : []),
+      ...(usuario ? [L.circleMarker([usuario.latitude, usuario.longitude], AREA_DA_EQUIPE)] : []),
+      ...pontos.map(marcar),
     ]).addTo(mapa.current as L.Map);
     return () => void desenho.remove();
-  }, [pontos, linhas, usuario, aoTocar]);
+  }, [pontos, linhas, usuario]);
 
   // The layers inside are stacked up to 1000: kept to themselves, they stay below the app's windows.
   return (

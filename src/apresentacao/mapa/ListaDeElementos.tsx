@@ -24,7 +24,7 @@ import {
 } from '@/map/familias';
 import type { Posicao } from '@/platform/posicao';
 
-import { useMapa } from './MapaContext';
+import { useMapa, type TipoDeItem } from './MapaContext';
 
 interface Elemento extends Posicao {
   id: number;
@@ -38,7 +38,7 @@ interface Coluna<T> {
 
 interface Lista<T> {
   titulo: string;
-  tipo: EnumTipoMarcador;
+  tipo: TipoDeItem;
   servico: () => { recuperarPaginado: (take: number, skip: number, texto: string) => Promise<T[]> };
   colunas: Coluna<T>[];
 }

@@ -13,7 +13,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { BackgroundPadrao, estilosComuns } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTipoMarcador } from '@/enums';
-import type { Vista } from '@/platform/mapaDeRede';
+import type { Camera, Vista } from '@/platform/mapaDeRede';
 import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
 
 import { useAbertura, type LugarDeAbertura } from './abertura';
@@ -21,8 +21,9 @@ import { useCamadas } from './camadas';
 import { chaveDaOrdem, chaveDe, DESTAQUE, lerOrdens, useDesenho, type Ordem } from './desenho';
 import { lerFichas, type Ficha } from './fichas';
 import { FichasDoMapa } from './FichasDoMapa';
-import { useMapa, type ItemDoMapa } from './MapaContext';
+import { useMapa, type ItemDoMapa, type TipoDeItem } from './MapaContext';
 import { PainelDaOrdem } from './PainelDaOrdem';
+import { noDedo, sobODedo } from './toque';
 
 const LISTAS = [
   ['Postes', 'MapaPostes'],
@@ -58,6 +59,19 @@ interface Props {
   route?: { params?: ParametrosDaTela };
 }
 
+/** Which elements the crew may press for the screen that asked. */
+interface Pedido {
+  tipos: TipoDeItem[];
+  mensagem: string;
+  receber: (id: number) => void;
+}
+
+function pedidoDe({ selecionarPoste, selecionarPontoEntregaUc }: ParametrosDaTela): Pedido | undefined {
+  if (selecionarPoste) return { tipos: [Postes], mensagem: 'Selecione um poste', receber: selecionarPoste };
+  if (!selecionarPontoEntregaUc) return undefined;
+  return { tipos: [Consumidor, Predio], mensagem: 'Selecione uma UC', receber: selecionarPontoEntregaUc };
+}
+
 /** Each entry closes the menu. */
 const abrirMenu = (titulo: string, entradas: { descricao: string; acao: () => void }[]) =>
   ModalOptions.abrir({
@@ -73,9 +87,10 @@ const abrirMenu = (titulo: string, entradas: { descricao: string; acao: () => vo
 
 /** The utility's network around the crew. */
 export function Mapa({ route }: Props) {
-  const { encaminhamentoRota, selecionarPoste, selecionarPontoEntrega, selecionarPontoEntregaUc, ...lugar } =
-    route?.params ?? {};
-  useAbertura(lugar);
+  const parametros = route?.params ?? {};
+  const { encaminhamentoRota, selecionarPontoEntrega } = parametros;
+  const pedido = pedidoDe(parametros);
+  useAbertura(parametros);
   const { abrir, voltar } = useNavegacao();
   const { parametrosMapa, camera, destaque, ...mapa } = useMapa();
   const [vista, setVista] = useState<Vista>();
@@ -90,7 +105,6 @@ export function Mapa({ route }: Props) {
     itens,
     ordens,
     destino: ordemTocada?.solicitacao ?? encaminhamentoRota,
-    apontando: Boolean(selecionarPoste || selecionarPontoEntregaUc),
   });
 
   const abrirRotas = (rotas: string[][]) =>
@@ -102,43 +116,40 @@ export function Mapa({ route }: Props) {
     mapa.handleDestaque(item);
     lerFichas(item).then(setFichas, mostrarFalha);
   };
-  const entregar = (
-    item: ItemDoMapa,
-    tipos: EnumTipoMarcador[],
-    pedido: string,
-    receber: (id: number) => void,
-  ) => {
-    if (!tipos.includes(item.tipoMarcador)) return Dialogo.abrir({ mensagem: pedido });
+  const entregar = ({ tipos, mensagem, receber }: Pedido, { tipoMarcador, id }: ItemDoMapa) => {
+    if (!tipos.includes(tipoMarcador)) return Dialogo.abrir({ mensagem });
     voltar();
-    setTimeout(() => receber(item.id), ESPERA_DA_ESCOLHA);
+    setTimeout(() => receber(id), ESPERA_DA_ESCOLHA);
   };
-  const tocar = useAtual((chave: string) => {
-    const ordem = ordens.find(cada => chaveDaOrdem(cada) === chave);
-    if (ordem) return setOrdemTocada(ordem);
-    const tocado = chave === DESTAQUE ? destaque : itens.find(item => chaveDe(item) === chave);
-    if (!tocado) return;
-    if (selecionarPoste) return entregar(tocado, [Postes], 'Selecione um poste', selecionarPoste);
-    if (selecionarPontoEntregaUc) {
-      return entregar(tocado, [Consumidor, Predio], 'Selecione uma UC', selecionarPontoEntregaUc);
-    }
-    const juntos = itens.filter(item => distanciaGeodesica(item, tocado) <= MESMO_LUGAR);
-    if (juntos.length < 2) return mostrarItem(tocado);
+  const escolherItem = (item: ItemDoMapa) => {
+    const juntos = itens.filter(outro => distanciaGeodesica(outro, item) <= MESMO_LUGAR);
+    if (juntos.length < 2) return mostrarItem(item);
     abrirMenu(
       'Selecione',
-      juntos.map(item => ({
-        descricao: `${EnumTipoMarcador.descricao[item.tipoMarcador]} - ${item.descricao}`,
-        acao: () => mostrarItem(item),
+      juntos.map(cada => ({
+        descricao: `${EnumTipoMarcador.descricao[cada.tipoMarcador]} - ${cada.descricao}`,
+        acao: () => mostrarItem(cada),
       })),
     );
-  });
-  const tocarLugar = useAtual((tocado: Posicao) => {
-    if (!selecionarPontoEntrega) return;
-    selecionarPontoEntrega(tocado);
-    voltar();
+  };
+  const tocar = useAtual((dedo: Camera) => {
+    const pedidos = itens.filter(({ tipoMarcador }) => pedido?.tipos.includes(tipoMarcador));
+    const pedida = noDedo(pedidos, dedo);
+    if (pedido && pedida) return entregar(pedido, pedida);
+
+    const ponto = selecionarPontoEntrega ? sobODedo(desenho.pontos, dedo) : noDedo(desenho.pontos, dedo);
+    if (!ponto) {
+      if (!selecionarPontoEntrega) return;
+      selecionarPontoEntrega({ latitude: dedo.latitude, longitude: dedo.longitude });
+      return voltar();
+    }
+    const ordem = ordens.find(cada => chaveDaOrdem(cada) === ponto.chave);
+    if (ordem) return setOrdemTocada(ordem);
+    const item = ponto.chave === DESTAQUE ? destaque : itens.find(cada => chaveDe(cada) === ponto.chave);
+    if (item) return pedido ? entregar(pedido, item) : escolherItem(item);
   });
   const aoMover = useCallback(async (nova: Vista) => setVista(nova), []);
-  const aoTocar = useCallback(async (chave: string) => tocar.current(chave), [tocar]);
-  const aoTocarLugar = useCallback(async (tocado: Posicao) => tocarLugar.current(tocado), [tocarLugar]);
+  const aoTocar = useCallback(async (dedo: Camera) => tocar.current(dedo), [tocar]);
 
   return (
     <BackgroundPadrao>
@@ -160,7 +171,6 @@ export function Mapa({ route }: Props) {
             tipo={parametrosMapa.tipoMapa}
             aoMover={aoMover}
             aoTocar={aoTocar}
-            aoTocarLugar={aoTocarLugar}
           />
         )}
       </View>

@@ -13,9 +13,15 @@ import { registrarErro } from '@/platform/relatorioErros';
 
 import { useRotaNoMapa } from './rota';
 
+/** Lines have no picture of their own. */
+export type TipoDeItem = Exclude<
+  EnumTipoMarcador,
+  typeof EnumTipoMarcador.RedePrimaria | typeof EnumTipoMarcador.RedeSecundaria
+>;
+
 /** An element as the map shows it. */
 export interface ItemDoMapa extends Posicao {
-  tipoMarcador: EnumTipoMarcador;
+  tipoMarcador: TipoDeItem;
   id: number;
   descricao: string;
 }

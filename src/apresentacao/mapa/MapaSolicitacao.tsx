@@ -20,7 +20,6 @@ const SEM_POSICAO: Camera = { latitude: 0, longitude: 0, zoom: ZOOM };
 /** No place of the country lies this far from the equator on its northern side. */
 const MAIOR_NORTE = 5_000_000;
 
-const { vermelho, azulMapa } = paleta.colors.padroes;
 const ignorar = async () => undefined;
 
 async function lerMarcadores(): Promise<Ponto[]> {
@@ -32,7 +31,7 @@ async function lerMarcadores(): Promise<Ponto[]> {
     const gps = new Gps();
     gps.ToLatLon(x, y, zonaDatum, y < MAIOR_NORTE ? Gps.Hemisphere.Northern : Gps.Hemisphere.Southern);
     const { Latitude: latitude, Longitude: longitude } = gps;
-    return { chave: codigoProcessoVisual, latitude, longitude, cor: vermelho, raio: 11 };
+    return { chave: codigoProcessoVisual, latitude, longitude, figura: 'servico' };
   });
 }
 
@@ -51,8 +50,6 @@ export function MapaSolicitacao() {
       aberto = false;
     };
   }, []);
-  const usuario =
-    camera === SEM_POSICAO ? undefined : { ...camera, chave: 'usuario', cor: azulMapa, raio: 9 };
   return (
     <BackgroundPadrao>
       <Header canGoBack titulo="Mapa" corFundo={paleta.colors.gradient.azul} onPressBack={voltar} />
@@ -61,12 +58,11 @@ export function MapaSolicitacao() {
           camera={camera}
           pontos={marcadores ?? []}
           linhas={[]}
-          usuario={usuario}
+          usuario={camera === SEM_POSICAO ? undefined : camera}
           tipo={EnumTipoMapa.Normal}
           zoomMaximo={20}
           aoMover={ignorar}
           aoTocar={ignorar}
-          aoTocarLugar={ignorar}
         />
       </View>
     </BackgroundPadrao>

@@ -19,7 +19,7 @@ import type { Linha, Vista } from '@/platform/mapaDeRede';
 import type { Area } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import type { ItemDoMapa } from './MapaContext';
+import type { ItemDoMapa, TipoDeItem } from './MapaContext';
 
 const MENOR_TABLET = 600;
 const tablet = Math.min(ALTURA_DISPOSITIVO, LARGURA_DISPOSITIVO) >= MENOR_TABLET;
@@ -35,7 +35,7 @@ const MENOR_PREDIO = 4;
 
 type Elemento = { id: number; latitude: number; longitude: number };
 
-const item = (tipoMarcador: EnumTipoMarcador, descricao: string, { id, latitude, longitude }: Elemento) => ({
+const item = (tipoMarcador: TipoDeItem, descricao: string, { id, latitude, longitude }: Elemento) => ({
   tipoMarcador,
   descricao,
   id,
@@ -49,7 +49,7 @@ const daUc = (uc: Consumidor): ItemDoMapa =>
 const pontosDe =
   <T extends Elemento>(
     servico: () => { recuperarPorArea: (area: Area) => Promise<T[]> },
-    tipo: EnumTipoMarcador,
+    tipo: TipoDeItem,
     descricao: (elemento: T) => string,
   ) =>
   async (area: Area) =>

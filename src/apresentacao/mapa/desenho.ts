@@ -10,19 +10,18 @@ import type { Camadas } from './camadas';
 import { useMapa, type ItemDoMapa } from './MapaContext';
 import type { Rota } from './rota';
 
-const { cinza, laranja, verdeEscuro, amarelo, verde, azul, branco, vermelho, azulMapa, silver } =
-  paleta.colors.padroes;
+const { azulMapa, silver } = paleta.colors.padroes;
 const { Postes, Transformadora, Seccionador, Reguladora, Capacitora, Consumidor, Predio } = EnumTipoMarcador;
 
-const APARENCIAS: Partial<Record<EnumTipoMarcador, Pick<Ponto, 'cor' | 'raio'>>> = {
-  [Postes]: { cor: cinza, raio: 4 },
-  [Transformadora]: { cor: laranja, raio: 8 },
-  [Seccionador]: { cor: amarelo, raio: 6 },
-  [Reguladora]: { cor: verdeEscuro, raio: 6 },
-  [Capacitora]: { cor: branco, raio: 6 },
-  [Consumidor]: { cor: verde, raio: 5 },
-  [Predio]: { cor: azul, raio: 8 },
-};
+const FIGURAS = {
+  [Postes]: 'poste',
+  [Transformadora]: 'transformador',
+  [Seccionador]: 'seccionador',
+  [Reguladora]: 'regulador',
+  [Capacitora]: 'capacitor',
+  [Consumidor]: 'consumidor',
+  [Predio]: 'predio',
+} as const;
 
 /** By its key the map tells what was pressed. */
 export const DESTAQUE = 'destaque';
@@ -32,9 +31,13 @@ const desenhar = (item: ItemDoMapa): Ponto => ({
   chave: chaveDe(item),
   latitude: item.latitude,
   longitude: item.longitude,
-  cor: cinza,
-  raio: 5,
-  ...APARENCIAS[item.tipoMarcador],
+  figura: FIGURAS[item.tipoMarcador],
+});
+
+const destacar = (item: ItemDoMapa): Ponto => ({
+  ...desenhar(item),
+  chave: DESTAQUE,
+  figura: `${FIGURAS[item.tipoMarcador]}_destaque`,
 });
 
 /** Orders without a position can't be shown. */
@@ -57,8 +60,7 @@ const desenharOrdem = (ordem: Ordem): Ponto => ({
   chave: chaveDaOrdem(ordem),
   latitude: ordem.latitude,
   longitude: ordem.longitude,
-  cor: vermelho,
-  raio: 11,
+  figura: 'servico',
 });
 
 const desenharCaminho =
@@ -75,32 +77,26 @@ interface Cena extends Omit<Camadas, 'pontos'> {
   ordens: Ordem[];
   /** The request to which the way leads: while it is drawn, no other shows. */
   destino?: number;
-  /** The crew is to press an element of the network. */
-  apontando: boolean;
 }
 
 /** What the map shows over the land: the network, the orders, the way and the crew. */
-export function useDesenho({ itens, ordens, destino, apontando, primaria, secundaria, ramais }: Cena) {
+export function useDesenho({ itens, ordens, destino, primaria, secundaria, ramais }: Cena) {
   const { destaque, rota, regiaoUsuario } = useMapa();
   const caminhos = useMemo(() => desenharRota(rota), [rota]);
   const unica = caminhos.length ? destino : undefined;
 
   const pontos = useMemo(() => {
-    const marcados = ordens.filter(({ solicitacao }) => !unica || solicitacao === unica).map(desenharOrdem);
-    const rede = itens.map(desenhar);
+    const marcados = ordens.filter(({ solicitacao }) => !unica || solicitacao === unica);
     return [
-      ...(destaque ? [{ ...desenhar(destaque), chave: DESTAQUE, cor: azulMapa, raio: 14 }] : []),
-      // Orders lie above the unit that asked: a finger must find them, unless it points at the network.
-      ...(apontando ? [...marcados, ...rede] : [...rede, ...marcados]),
+      ...itens.map(desenhar),
+      ...(destaque ? [destacar(destaque)] : []),
+      // Above the unit that asked.
+      ...marcados.map(desenharOrdem),
     ];
-  }, [itens, ordens, unica, destaque, apontando]);
+  }, [itens, ordens, unica, destaque]);
   const linhas = useMemo(
     () => [...caminhos, ...primaria, ...secundaria, ...ramais],
     [caminhos, primaria, secundaria, ramais],
   );
-  const usuario = useMemo(
-    () => regiaoUsuario && { ...regiaoUsuario, chave: 'usuario', cor: azulMapa, raio: 7 },
-    [regiaoUsuario],
-  );
-  return { pontos, linhas, usuario };
+  return { pontos, linhas, usuario: regiaoUsuario };
 }

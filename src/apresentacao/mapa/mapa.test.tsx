@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { paleta } from '@/componentes/tema';
@@ -8,6 +8,7 @@ import { carregarGeolocalizacao } from '@/estado/fatias';
 import { getAplicParametrosGps } from '@/listas/parametrosGps';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
+import { getAplicParametrosMapa, type ParametrosMapa } from '@/map/parametrosMapa';
 import { configuracao } from '@/platform/configuracao';
 import { gps } from '@/platform/localizacao.node';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -39,6 +40,8 @@ beforeAll(async () => {
   servidor = await abrirServidor();
   await abrirSessao(servidor, 7);
   await getAplicMapa().sincronizar(() => undefined);
+  // Close enough to press a unit and not its pole.
+  await getDatabaseMapa().consultar('UPDATE parametros_mapa SET zoom_abertura_mapa = 19');
   configuracao.servicosMapas = servidor.url;
   await consultar(`INSERT INTO REGIAO (ID, NOME) VALUES (1, 'Serra Clara')`);
   await consultar(`INSERT INTO BAIRROS (ID, IDREGIAO, NOME) VALUES (1, 1, 'Centro')`);
@@ -82,7 +85,7 @@ const linhas = (cor: string) => screen.queryAllByText(new RegExp(`^${cor} 4 `)).
 
 test('a route leads from the crew to the order, whose marker alone stays until it is closed', async () => {
   const [ordem] = await getAplicEncaminhamentos().carregarDadosMapa();
-  const outra = { ...ordem, id: 9, idztsolicitacao: 9 };
+  const outra = { ...ordem, id: 9, idztsolicitacao: 9, latitude: latitude + 0.0005 };
   jest.spyOn(getAplicEncaminhamentos(), 'carregarDadosMapa').mockResolvedValue([ordem, outra]);
   abrirTela(
     <MapaProvider>
@@ -126,6 +129,50 @@ test('a map opened for the way to a place waits there, not where it showed the c
   expect(escolher).toHaveBeenCalledWith(expect.objectContaining(destino));
 });
 
+test('the map stays with the network while the crew is elsewhere, and shows it once it comes', async () => {
+  const { dispatch } = getEstado();
+  dispatch(carregarGeolocalizacao({ latitude: 48.1, longitude: 11.5 }));
+  gps.posicao = { latitude: 48.2, longitude: 11.6 };
+  abrirTela(
+    <MapaProvider>
+      <Mapa />
+    </MapaProvider>,
+    navegacao,
+  );
+  await screen.findByText('0/5000');
+  await waitFor(() => expect(getEstado().getState().usuario.localizacao).toEqual(gps.posicao));
+  screen.getByText('0/5000');
+  cleanup();
+
+  gps.posicao = CENTRO;
+  abrirTela(
+    <MapaProvider>
+      <Mapa />
+    </MapaProvider>,
+    navegacao,
+  );
+  await screen.findByText('6/100056');
+});
+
+test('without the primary network the units keep their lines to the secondary one', async () => {
+  const aplic = getAplicParametrosMapa();
+  const gravados = (await aplic.recuperarUltimaLinha()) as ParametrosMapa;
+  const leitura = jest
+    .spyOn(aplic, 'recuperarUltimaLinha')
+    .mockResolvedValue({ ...gravados, exibirRedePrimaria: false });
+  abrirTela(
+    <MapaProvider>
+      <Mapa />
+    </MapaProvider>,
+    navegacao,
+  );
+  const ramal = new RegExp(`^${silver} 1 ${latitude},${longitude} `);
+  await screen.findAllByText(ramal);
+  await waitFor(() => expect(screen.queryAllByText(new RegExp(`^${azulMapa} 1 `))).toEqual([]));
+  screen.getAllByText(ramal);
+  leitura.mockRestore();
+});
+
 test('a device without a position is asked twice, and then the crew is told', async () => {
   const posicoes = [undefined, undefined, undefined, CENTRO, CENTRO];
   Object.defineProperty(gps, 'posicao', { get: () => posicoes.shift() });
@@ -143,27 +190,31 @@ test('a device without a position is asked twice, and then the crew is told', as
   await waitFor(() => expect(linhas(azulMapa)).toHaveLength(1));
 });
 
+const NA_RUA = { latitude: latitude + 0.0003, longitude };
+
 test.each([
-  ['selecionarPoste', '6/100056', 'Selecione um poste', '0/5018', 5018],
+  // Below a transformer, which covers it.
+  ['selecionarPoste', '6/100056', 'Selecione um poste', '1/4001', 5019],
   ['selecionarPontoEntregaUc', '0/5018', 'Selecione uma UC', '6/100056', 100056],
-  ['selecionarPontoEntrega', undefined, '', 'lugar', expect.objectContaining(CENTRO)],
-])('the crew points at what another screen asked for: %s', async (modo, outro, pedido, certo, escolhido) => {
-  const escolher = jest.fn();
-  abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: { [modo]: escolher, enderecoNoMapa: CENTRO } }} />
-    </MapaProvider>,
-    navegacao,
-  );
-  if (outro) {
+  ['selecionarPontoEntrega', '6/100056', 'Consumidor - 100056', 'lugar', NA_RUA],
+])(
+  'the crew points at what another screen asked for: %s',
+  async (modo, outro, resposta, certo, escolhido) => {
+    const escolher = jest.fn();
+    abrirTela(
+      <MapaProvider>
+        <Mapa route={{ params: { [modo]: escolher, enderecoNoMapa: NA_RUA } }} />
+      </MapaProvider>,
+      navegacao,
+    );
     await apertar(outro);
-    await screen.findByText(pedido);
+    await screen.findByText(resposta);
     expect(navegacao.goBack).not.toHaveBeenCalled();
-  }
-  await apertar(certo);
-  expect(navegacao.goBack).toHaveBeenCalledTimes(1);
-  await waitFor(() => expect(escolher.mock.calls).toEqual([[escolhido]]));
-});
+    await apertar(certo);
+    expect(navegacao.goBack).toHaveBeenCalledTimes(1);
+    await waitFor(() => expect(escolher.mock.calls).toEqual([[escolhido]]));
+  },
+);
 
 test('an element is found by its plate and shown on the map', async () => {
   abrirTela(

@@ -25,7 +25,6 @@ const mostrar = (linhas: Linha[]) => (
     fundo="black"
     aoMover={async () => undefined}
     aoTocar={async () => undefined}
-    aoTocarLugar={async () => undefined}
   />
 );
 
