@@ -4,7 +4,7 @@ import { algoResponde, origemDaFalha } from './clienteHttp';
 import { SistemaHelper } from './sessao';
 import { unico } from './unico';
 
-const SEM_CONEXAO =
+export const SEM_CONEXAO =
   'Não foi possível conectar-se ao servidor. Por favor, verifique sua conexão com a internet.';
 const PRAZO_MS = 4500;
 const VALIDADE_MS = 10_000;

@@ -59,6 +59,10 @@ export function origemDaFalha(falha: unknown): 'sessao' | 'semResposta' | 'foraD
 export const foiRecusado = (falha: unknown): boolean =>
   origemDaFalha(falha) === 'pedido' && !tokenRecusado(falha);
 
+/** Whether nobody has answered who could decide: no server, or something else in its place. */
+export const ficouSemServidor = (falha: unknown): boolean =>
+  ['semResposta', 'foraDoAr'].includes(origemDaFalha(falha));
+
 const transporte = create({ timeout: 60_000 });
 
 /** Whether anything answers at this address, whatever it says. */

@@ -1,4 +1,4 @@
-import { ClienteApiZelto } from '@/base/clienteApi';
+import { ClienteApiZelto, type OpcoesPedido } from '@/base/clienteApi';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { inteiro, logico, texto } from '@/base/colunas';
 import { FULL_DATE_FORMAT } from '@/base/datas';
@@ -18,8 +18,8 @@ export class UnidadeMovel extends EntidadeBase {
 
 class CliApiPresenca extends ClienteApiZelto {
   /** Unit and user travel in the headers of every request. */
-  atualizaUmOnline(): Promise<void> {
-    return this.post('v1/UnidadesMoveis/AtualizarUmOnline');
+  atualizaUmOnline(opcoes?: OpcoesPedido): Promise<void> {
+    return this.post('v1/UnidadesMoveis/AtualizarUmOnline', undefined, opcoes);
   }
 }
 
@@ -27,13 +27,13 @@ export class AplicUnidadesMoveis extends AplicLista<UnidadeMovel> {
   private readonly presenca = new CliApiPresenca();
 
   /** Tells the back office that this device's unit is at work. */
-  async atualizarUMOnline(): Promise<void> {
+  async atualizarUMOnline(opcoes?: OpcoesPedido): Promise<void> {
     if (!(await getClienteConexao().conectado())) return;
     const identificada =
       (await AuthHelper.getUm()) &&
       (await AuthHelper.getCodigoUsuario()) &&
       (await SistemaHelper.getApiZelto());
-    if (identificada) await this.presenca.atualizaUmOnline();
+    if (identificada) await this.presenca.atualizaUmOnline(opcoes);
   }
 }
 

@@ -1,4 +1,4 @@
-import { ClienteApiZelto } from '@/base/clienteApi';
+import { ClienteApiZelto, type OpcoesPedido } from '@/base/clienteApi';
 import { motivoDaRecusa } from '@/base/clienteHttp';
 
 import type { ConfigsServidor } from './usuarioConfigs';
@@ -22,8 +22,13 @@ export class AcessoRecusado extends Error {}
 const CAMINHO_TOKEN = '/Autenticacao/Token';
 
 export class CliApiUsuarios extends ClienteApiZelto {
-  login(Usuario: string, Senha: string, StringConexao: string): Promise<RespostaToken> {
-    return this.pedirToken({ GrantType: 'password', Usuario, Senha, StringConexao });
+  login(
+    Usuario: string,
+    Senha: string,
+    StringConexao: string,
+    opcoes?: OpcoesPedido,
+  ): Promise<RespostaToken> {
+    return this.pedirToken({ GrantType: 'password', Usuario, Senha, StringConexao }, opcoes);
   }
 
   /** The server expects the present access token under this name. */
@@ -33,17 +38,20 @@ export class CliApiUsuarios extends ClienteApiZelto {
   }
 
   /** The record of the user to whom this token was given. */
-  recuperaUsuarioConfigs(accessToken = ''): Promise<UsuarioServidor | undefined> {
-    return this.get('/QovUsuarios/Usuario', { headers: { Authorization: `Bearer ${accessToken}` } });
+  recuperaUsuarioConfigs(accessToken = '', opcoes?: OpcoesPedido): Promise<UsuarioServidor | undefined> {
+    const headers = { Authorization: `Bearer ${accessToken}` };
+    return this.get('/QovUsuarios/Usuario', { ...opcoes, headers });
   }
 
   /** A refusal comes as an error reply or within a success. */
-  private async pedirToken(pedido: object): Promise<RespostaToken> {
-    const resposta = await this.post<RespostaToken | undefined>(CAMINHO_TOKEN, pedido).catch(falha => {
-      const motivo = motivoDaRecusa(falha);
-      if (motivo?.error || motivo?.errorDescription) return motivo as RespostaToken;
-      throw falha;
-    });
+  private async pedirToken(pedido: object, opcoes?: OpcoesPedido): Promise<RespostaToken> {
+    const resposta = await this.post<RespostaToken | undefined>(CAMINHO_TOKEN, pedido, opcoes).catch(
+      falha => {
+        const motivo = motivoDaRecusa(falha);
+        if (motivo?.error || motivo?.errorDescription) return motivo as RespostaToken;
+        throw falha;
+      },
+    );
     if (resposta?.error || resposta?.errorDescription) {
       throw new AcessoRecusado(resposta.errorDescription || 'O servidor recusou o acesso.');
     }

@@ -148,6 +148,33 @@ test('a silent login that ends after the logoff brings nobody back, and leaves t
   expect(await AuthHelper.getAuthToken()).toBe(token);
 });
 
+describe('where something else answers in the place of the server, or nothing', () => {
+  const proxy = { recusa: '', status: 502 };
+  const pagina = { pagina: true };
+  const recebidos = () => servidor.estado.pedidos.length;
+
+  beforeEach(async () => {
+    await entrarComo(JOANA);
+    await getAplicUsuarios().fazerLogoff();
+    servidor.estado.pedidos.length = 0;
+  });
+
+  test.each([proxy, pagina, { semResposta: true }])('the device lets in whom it knows: %p', async falha => {
+    servidor.falhas.push(falha);
+    if ('semResposta' in falha) semEsperas();
+    await entrarComo(JOANA);
+    expect(sistema().isAutenticado).toBe(true);
+    expect(recebidos()).toBeLessThan(2);
+    await getAplicUsuarios().fazerLogoff();
+  });
+
+  test.each([proxy, pagina])('others hear of the connection, not of their password: %p', async falha => {
+    servidor.falhas.push(falha);
+    await expect(entrar('joana', 'nova')).rejects.toThrow('Não foi possível conectar-se ao servidor.');
+    expect([recebidos(), sistema().isAutenticado]).toEqual([1, false]);
+  });
+});
+
 describe('without a connection', () => {
   beforeAll(async () => {
     servidor.falhas.length = 0;

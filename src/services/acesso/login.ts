@@ -1,4 +1,5 @@
-import { getClienteConexao } from '@/base/clienteConexao';
+import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
+import { ficouSemServidor } from '@/base/clienteHttp';
 import { esperar } from '@/base/espera';
 import { AuthHelper } from '@/base/sessao';
 import { publicarSessao } from '@/estado/sessao';
@@ -6,6 +7,8 @@ import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 
 import { getAplicUsuarios } from './usuarios';
 
+/** For an answer that the device can do without. */
+const PRAZO_MS = 10_000;
 const INTERVALO_MS = 10_000;
 const INTERVALO_MAXIMO_MS = 30 * 60_000;
 
@@ -13,11 +16,11 @@ const INTERVALO_MAXIMO_MS = 30 * 60_000;
 export async function entrar(nome: string, senha: string): Promise<void> {
   const usuarios = getAplicUsuarios();
   const conectado = await getClienteConexao().conectado();
-  // Where nobody has signed in yet only the server can tell.
-  const online = conectado || !(await usuarios.existe());
+  let online: boolean;
   try {
-    if (online) await usuarios.login(nome, senha, true);
-    else await usuarios.loginOffline(nome, senha);
+    // Where nobody has signed in yet only the server can tell.
+    online = (conectado || !(await usuarios.existe())) && (await entrarOnline(nome, senha));
+    if (!online) await usuarios.loginOffline(nome, senha);
   } catch (falha) {
     await AuthHelper.logoff();
     await usuarios.encerrarSessoes();
@@ -25,6 +28,20 @@ export async function entrar(nome: string, senha: string): Promise<void> {
   }
   // On a device that holds its lists already the crew goes on meanwhile, so a failure can wait for the next run.
   (online ? carregarListas() : completarListas()).catch(() => undefined);
+}
+
+/** Answers false where nothing but a proxy or a network's own page stands at the server's address, and the device can decide. */
+async function entrarOnline(nome: string, senha: string): Promise<boolean> {
+  const usuarios = getAplicUsuarios();
+  const conhecido = await usuarios.conhece(nome, senha);
+  try {
+    await usuarios.login(nome, senha, true, { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined });
+    return true;
+  } catch (falha) {
+    if (!ficouSemServidor(falha)) throw falha;
+    if (!conhecido) throw new Error(SEM_CONEXAO);
+    return false;
+  }
 }
 
 /** Brings the reference lists up to date; the first time, it opens the way into the app. */

@@ -1,4 +1,5 @@
 import { AplicCadBase } from '@/base/aplicacoes';
+import type { OpcoesPedido } from '@/base/clienteApi';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
@@ -25,16 +26,26 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
 
   private readonly clienteApi = new CliApiUsuarios();
 
-  async login(nome: string, senha: string, manterConectado: boolean): Promise<void> {
+  async login(nome: string, senha: string, manterConectado: boolean, opcoes?: OpcoesPedido): Promise<void> {
     await getClienteConexao().exigir();
-    await this.loginOnLine(nome, senha, manterConectado);
+    await this.loginOnLine(nome, senha, manterConectado, opcoes);
+  }
+
+  /** Whether the last logins of this device know the name with this password. */
+  async conhece(nome: string, senha: string): Promise<boolean> {
+    return (await this.rep.recuperarExisteLogin(nome, senha)) !== null;
   }
 
   /** The device counts as signed in only once everything is stored: the process may end at any step. */
-  async loginOnLine(nome: string, senha: string, manterConectado?: boolean): Promise<void> {
+  async loginOnLine(
+    nome: string,
+    senha: string,
+    manterConectado?: boolean,
+    opcoes?: OpcoesPedido,
+  ): Promise<void> {
     const { sessao } = this;
-    const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao());
-    const servidor = await this.clienteApi.recuperaUsuarioConfigs(resposta.accessToken);
+    const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao(), opcoes);
+    const servidor = await this.clienteApi.recuperaUsuarioConfigs(resposta.accessToken, opcoes);
     const usuario = await this.rep.recuperarUsuarioExistenteOuNovo(nome);
     usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
     usuario.administrador = servidor?.administrador ?? usuario.administrador;
@@ -52,7 +63,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     try {
       // The request below would wait for the renewal that it belongs to.
       if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
-      await getAplicUnidadesMoveis().atualizarUMOnline();
+      await getAplicUnidadesMoveis().atualizarUMOnline(opcoes);
     } catch (falha) {
       if (sessao === this.sessao) await this.guardarTokens({});
       throw falha;
