@@ -38,6 +38,16 @@ export class Gravacao {
     this.filtro = this.chaves.map(({ nome }) => `${nome} = ?`).join(' AND ');
   }
 
+  /** The first column that the table doesn't take without a value, if the record has none for it. */
+  faltaEm(registro: ObjectLiteral): string | undefined {
+    const falta = this.campos.find(campo => {
+      if (campo.coluna.isNullable || campo.coluna.isGenerated) return false;
+      const valor = campo.ler(registro);
+      return valor === null || (valor === undefined && campo.padrao === 'NULL');
+    });
+    return falta?.coluna.propertyName;
+  }
+
   /** Answers the key of the new row. */
   async inserir(registro: ObjectLiteral): Promise<number> {
     const presentes = this.campos.filter(campo => !campo.coluna.isGenerated || temValor(registro, campo));

@@ -7,12 +7,14 @@ import {
 } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
+import { registrarUmaVez } from '@/base/avisos';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { distinct } from '@/base/conversoes';
 import type { Registro } from '@/base/entidadeBase';
+import { Gravacao } from '@/base/gravacao';
 import { comoDadosNaoBaixados, type SearchFieldQueryResult } from '@/base/pesquisa';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
-import { exigir, ler, lerAlteracao, type CamposDaResposta, type Linha } from '@/base/resposta';
+import { falta, ler, lerAlteracao, type CamposDaResposta, type Linha } from '@/base/resposta';
 import { unico } from '@/base/unico';
 
 import { pesquisar, type Busca } from './busca';
@@ -61,12 +63,12 @@ const NENHUMA_DATA = new Date('0001-01-01');
 const LINHAS_POR_UNIDADE = 1000;
 
 /** The newest of the given date and the rows' change dates. */
-function ultimaAlteracao<T extends Registro>(lista: Lista<T>, linhas: Linha[], recebida?: Date) {
+function ultimaAlteracao<T extends Registro>(lista: Lista<T>, linhas: object[], recebida?: Date) {
   const { alteracao, formatoAlteracao, responde } = lista;
   const inicio = responde === 'nenhuma' ? NENHUMA_DATA : responde && (recebida ?? DESDE_SEMPRE);
   if (!alteracao || !inicio) return inicio;
-  return linhas.reduce((maior, linha) => {
-    const data = lerAlteracao(exigir(linha, alteracao), formatoAlteracao);
+  return (linhas as Linha[]).reduce((maior, linha) => {
+    const data = lerAlteracao(linha[alteracao], formatoAlteracao);
     return data && data > maior ? data : maior;
   }, inicio);
 }
@@ -87,6 +89,26 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
     return this.recuperar({ where: { ...LISTADAS, ...ativos, ...filtro } as FindOptionsWhere<T>, relations });
   }
 
+  /** A row that is refused waits until the back office has mended it; the others don't. */
+  lerLinhas(linhas: Linha[]): { registros: Partial<T>[]; recusadas: Linha[] } {
+    const registros: Linha[] = [];
+    const recusadas: Linha[] = [];
+    const lerLinha = this.leitor();
+    let primeira: Error | undefined;
+    for (const linha of linhas) {
+      try {
+        registros.push(lerLinha(linha));
+      } catch (falha) {
+        primeira ??= falha as Error;
+        recusadas.push(linha);
+      }
+    }
+    if (primeira && !registros.length) throw primeira;
+    const algumas = JSON.stringify(recusadas.slice(0, 10));
+    if (primeira) registrarUmaVez(`${this.lista.caminho}: ${primeira.message} ${algumas}`);
+    return { registros: registros as Partial<T>[], recusadas };
+  }
+
   override async limparTabela(manter: Partial<T>[]): Promise<void> {
     await this.unidade(async eu => {
       const { rep, lista } = eu;
@@ -99,6 +121,24 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
 
   /** What goes before the rows that are withdrawn. */
   protected async soltarRetiradas(): Promise<void> {}
+
+  /** Refuses a row without a value that its table needs, or its classification's. */
+  private leitor(): (linha: Linha) => Linha {
+    const { campos, classificacao } = this.lista;
+    const { manager } = this.rep;
+    const gravacao = this.gravacao();
+    const daClassificacao =
+      classificacao && new Gravacao(manager, manager.getRepository(classificacao).metadata);
+    return linha => {
+      const registro = campos ? { ...linha, ...ler(campos, linha) } : linha;
+      const sua = registro.classificacao;
+      const campo = gravacao.faltaEm(registro) ?? (sua ? daClassificacao?.faltaEm(sua) : undefined);
+      if (campo) throw falta(campo);
+      // It may have been withdrawn before.
+      registro.retirada = false;
+      return registro;
+    };
+  }
 }
 
 class CliApiLista extends ClienteApiZelto {
@@ -115,21 +155,24 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
   /** Replaces the stored list by the server's. Answers the newest change date, where the list has one. */
   async sincronizar(data?: Date): Promise<Date | undefined> {
     const { lista } = this.rep;
-    const { campos, caminho, alteracao } = lista;
+    const { caminho, alteracao } = lista;
     const linhas = this.escolher(
       await this.clienteApi.sincronizar(caminho, alteracao ? DESDE_SEMPRE : undefined),
     );
-    const registros = (
-      campos ? linhas.map(linha => ({ ...linha, ...ler(campos, linha) })) : linhas
-    ) as Partial<T>[];
-    const ultima = ultimaAlteracao(lista, linhas, data);
+    const { registros, recusadas } = this.rep.lerLinhas(linhas);
+    const ultima = ultimaAlteracao(lista, registros, data);
     for (let i = 0; i < registros.length; i += LINHAS_POR_UNIDADE) {
       await this.unidade(eu => eu.guardar(registros.slice(i, i + LINHAS_POR_UNIDADE)));
     }
     // Rows that vanished go last: until then something may still name them.
-    await this.limparTabela(registros);
+    await this.limparTabela([...registros, ...(recusadas as Partial<T>[])]);
     await this.completar(registros);
     return ultima;
+  }
+
+  /** Another server has rows of its own. */
+  esvaziar(): Promise<void> {
+    return this.rep.limparTabela([]);
   }
 
   recuperarAtivos(filtro?: FindOptionsWhere<T>): Promise<T[]> {

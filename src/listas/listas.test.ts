@@ -2,6 +2,7 @@ import { enviarPedido } from '@/base/clienteHttp';
 import { ouvirMudancas } from '@/base/mudancas';
 import { AuthHelper } from '@/base/sessao';
 import { EnumSolicitacoesOrigem } from '@/enums';
+import * as relatorio from '@/platform/relatorioErros';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
 import { getAplicBairros } from './bairros';
@@ -156,14 +157,47 @@ test('a refresh that fails half-way leaves the list as it was', async () => {
   const [causa] = respostas.Causas as object[];
   respostas.Causas = [
     { ...causa, id: 2 },
-    { ...causa, id: 3, nome: null },
+    { ...causa, id: 'três' },
   ];
-  await expect(getAplicCausas().sincronizar()).rejects.toThrow(/NOT NULL/);
+  await expect(getAplicCausas().sincronizar()).rejects.toThrow('datatype mismatch');
   respostas.Causas = [{ ...causa, ativo: undefined }];
   await expect(getAplicCausas().sincronizar()).rejects.toThrow('ativo');
   respostas.Causas = null;
   await expect(getAplicCausas().sincronizar()).rejects.toThrow();
   expect(await ids('SELECT ID, NOME FROM CAUSAS')).toEqual(['1/Vento']);
+});
+
+test('a row without a value that its table needs is left out, and reported once', async () => {
+  const registrado = jest.spyOn(relatorio, 'registrarErro');
+  const regioes = (...nomes: (string | null)[]) => nomes.map((nome, i) => ({ id: i + 1, nome }));
+  respostas.SincronizarRegiao = regioes('Campinas', 'Valinhos');
+  await getAplicRegioes().sincronizar();
+  respostas.SincronizarRegiao = regioes('Campinas', null, 'Vinhedo', null);
+  for (const _vez of [1, 2]) await getAplicRegioes().sincronizar();
+  expect(await ids('SELECT ID, NOME FROM REGIAO')).toEqual(['1/Campinas', '2/Valinhos', '3/Vinhedo']);
+  expect(registrado).toHaveBeenCalledTimes(1);
+
+  respostas.SincronizarRegiao = regioes(null);
+  await expect(getAplicRegioes().sincronizar()).rejects.toThrow('nome');
+});
+
+test('what the crew may have chosen for an open order stays until a refresh after it', async () => {
+  const lacres = (...codigos: number[]) => codigos.map(id => ({ id, nome: `Local ${id}`, ativo: 'S' }));
+  const aplic = getAplicLocalLacre();
+  const refresh = async (...codigos: number[]) => {
+    respostas.LocalLacres = lacres(...codigos);
+    await aplic.sincronizar();
+  };
+  await refresh(1, 2, 3);
+  await consultar('INSERT INTO SOLICITACOES (ID, IDREGIAO) VALUES (1, 1)');
+  await consultar('INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, ETAPA, SITUACAO) VALUES (1, 1, 2, 1)');
+  await refresh(1);
+  expect((await aplic.recuperarAtivos()).map(({ id }) => id)).toEqual([1]);
+  await consultar('INSERT INTO SOLICITACOES_LACRES (IDZTSOLICITACAO, IDLOCALLACRE) VALUES (1, 2)');
+
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = 2');
+  await refresh(1);
+  expect(await ids('SELECT ID FROM LOCAL_LACRES')).toEqual(['1', '2']);
 });
 
 test('keys are compared as they are: text codes, pairs, and one half of a pair where that is the rule', async () => {

@@ -1,6 +1,7 @@
 import type { ObjectLiteral, Repository } from 'typeorm';
 
 import { migracoes } from '@/database/migrations';
+import { EnumEtapaEncaminhamento, EnumSituacaoEncaminhamento } from '@/enums';
 
 import { listaPorColuna } from './codigos';
 
@@ -12,6 +13,13 @@ interface Uso {
 }
 
 const LINHAS_POR_COMANDO = 100;
+
+const { Pendente, Aceito } = EnumSituacaoEncaminhamento;
+
+/** What the crew has chosen for the order that it is at may not be saved yet. */
+const SEM_ORDEM_ABERTA = `NOT EXISTS (SELECT 1 FROM ENCAMINHAMENTOS
+  WHERE ETAPA NOT IN (${EnumEtapaEncaminhamento.Pendente}, ${EnumEtapaEncaminhamento.Concluida})
+  AND SITUACAO IN (${Pendente}, ${Aceito}))`;
 
 const chaveDe = (valores: unknown[]) => valores.join('/');
 
@@ -67,8 +75,11 @@ export async function marcarRetiradas(
   }
 }
 
-/** Deletes the marked rows, but for those that a record names: what the crew has stored keeps its text. */
+/**
+ * Deletes the marked rows, but for those that a record names: what the crew has stored keeps its text. While an
+ * order is open they all wait for a later refresh.
+ */
 export async function podar(rep: Repository<ObjectLiteral>): Promise<void> {
-  const condicoes = ['RETIRADA = 1', ...usosDe(rep).map(semUso)];
+  const condicoes = ['RETIRADA = 1', SEM_ORDEM_ABERTA, ...usosDe(rep).map(semUso)];
   await rep.manager.query(`DELETE FROM ${rep.metadata.tableName} WHERE ${condicoes.join(' AND ')}`);
 }
