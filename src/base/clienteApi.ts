@@ -1,8 +1,11 @@
+import { isValid } from 'date-fns';
+
 import { descricaoDaAtualizacao } from '@/platform/atualizacao';
 import { compressao, VERSAO_API } from '@/platform/configuracao';
 
 import { enviarPedido } from './clienteHttp';
 import type { Pedido } from './pedido';
+import { sinalDoServidor } from './servidor';
 import { AuthHelper, SistemaHelper } from './sessao';
 
 export interface OpcoesPedido extends Pick<Pedido, 'umaVez' | 'umPrazo'> {
@@ -18,18 +21,35 @@ interface DescricaoPedido extends OpcoesPedido {
   url: string;
   data?: unknown;
   semSessao?: boolean;
+  signal?: AbortSignal;
+}
+
+interface Resposta<T> {
+  conteudo: T;
+  /** The server's own time, or the device's where it tells none. */
+  hora: Date;
+}
+
+function lerHora(texto: unknown): Date {
+  const hora = new Date(String(texto));
+  return isValid(hora) ? hora : new Date();
 }
 
 /** The root of every client of the back office. */
 export abstract class ClienteApiBase {
   /** Answers the content of the reply's envelope. */
-  protected async request<T>({ metodo, headers, data, ...resto }: DescricaoPedido): Promise<T> {
+  protected async request<T>(descricao: DescricaoPedido): Promise<T> {
+    return (await this.requestComHora<T>(descricao)).conteudo;
+  }
+
+  protected async requestComHora<T>(descricao: DescricaoPedido): Promise<Resposta<T>> {
+    const { metodo, headers, data, ...resto } = descricao;
     const base = {
       ...(data === undefined ? {} : { 'Content-Type': 'application/json' }),
       ...(compressao ? { 'Accept-Encoding': compressao } : {}),
     };
     const resposta = await enviarPedido({ ...resto, method: metodo, data, headers: { ...base, ...headers } });
-    return resposta.data?.content as T;
+    return { conteudo: resposta.data?.content as T, hora: lerHora(resposta.headers?.date) };
   }
 }
 
@@ -45,21 +65,22 @@ export abstract class ClienteApiZelto extends ClienteApiBase {
     return { ...opcoes, headers };
   }
 
-  protected get<T>(url: string, opcoes?: OpcoesPedido): Promise<T> {
-    return this.enviar('GET', url, undefined, opcoes);
+  protected async get<T>(url: string, opcoes?: OpcoesPedido): Promise<T> {
+    return this.request(await this.descrever('GET', url, undefined, opcoes));
   }
 
-  protected post<T>(url: string, data?: unknown, opcoes?: OpcoesPedido): Promise<T> {
-    return this.enviar('POST', url, data, opcoes);
+  protected async post<T>(url: string, data?: unknown, opcoes?: OpcoesPedido): Promise<T> {
+    return this.request(await this.descrever('POST', url, data, opcoes));
   }
 
-  private async enviar<T>(
+  protected async descrever(
     metodo: DescricaoPedido['metodo'],
     url: string,
     data?: unknown,
     opcoes?: OpcoesPedido,
-  ) {
+  ): Promise<DescricaoPedido> {
+    const signal = sinalDoServidor();
     const baseURL = (await SistemaHelper.getApiZelto()) ?? '';
-    return this.request<T>({ ...(await this.geraHeadersBaseZT(opcoes)), metodo, baseURL, url, data });
+    return { ...(await this.geraHeadersBaseZT(opcoes)), metodo, baseURL, url, data, signal };
   }
 }

@@ -1,4 +1,4 @@
-import { create, isAxiosError, type AxiosError, type AxiosResponse } from 'axios';
+import { create, isAxiosError, isCancel, type AxiosError, type AxiosResponse } from 'axios';
 
 import { emDesenvolvimento } from '@/platform/configuracao';
 import { iniciarMedida } from '@/platform/desempenho';
@@ -32,6 +32,7 @@ const MAXIMO_REPETICOES = 10;
 const TEMPO_ESGOTADO = ['ECONNABORTED', 'ETIMEDOUT'];
 const NAO_ENCONTRADO = 'Endereço não encontrado';
 const RECUSADO = 'O servidor recusou o pedido.';
+const OUTRO_SERVIDOR = 'O endereço do servidor mudou.';
 const SEM_INTERNET = 'Verifique sua conexão com a internet';
 const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 
@@ -215,6 +216,7 @@ export const enviarPedido: Envio = passos.reduceRight<Envio>(
   (proximo, passo) => passo(proximo),
   ({ semSessao: _, umaVez: __, umPrazo: ___, ...pedido }) =>
     transporte.request(pedido).catch(falha => {
+      if (isCancel(falha)) throw Object.assign(new Error(OUTRO_SERVIDOR), { disableRetry: true });
       // An address that can't be read fails before there is a request.
       throw isAxiosError(falha) ? falha : new SemServidor(NAO_ENCONTRADO);
     }),

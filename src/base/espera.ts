@@ -14,7 +14,12 @@ export function esperar(ms: number): Promise<void> {
   });
 }
 
-/** Android stops the clocks of an app in the background. Whoever is woken there ends the waits that are over. */
-export function encerrarEsperasVencidas(): void {
-  for (const { fim, seguir } of esperas) if (fim <= Date.now()) seguir();
+function encerrar(ate: number): void {
+  for (const { fim, seguir } of esperas) if (fim <= ate) seguir();
 }
+
+/** Android stops the clocks of an app in the background. Whoever is woken there ends the waits that are over. */
+export const encerrarEsperasVencidas = (): void => encerrar(Date.now());
+
+/** For when what they wait for won't come any more. */
+export const encerrarEsperas = (): void => encerrar(Infinity);

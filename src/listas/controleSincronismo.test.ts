@@ -84,10 +84,11 @@ test('a list that fails keeps its error until it comes; the others go on meanwhi
   await expect(aplic.sincronizar()).rejects.toThrow('Empresa inativa.');
 });
 
-test('a refresh while the clock was ahead keeps no later change away', async () => {
+test.each([-10, 10])('a clock that is %d minutes wrong keeps no change away', async minutos => {
   const aplic = getAplicControleSincronismo();
-  await aplic.sincronizar();
-  await consultar(`UPDATE CONTROLE_SINCRONISMO SET DATA_ULTIMA_TENTATIVA = '2999-01-01 00:00:00'`);
+  const { now } = Date;
+  jest.useFakeTimers({ now: now() + minutos * 60_000, advanceTimers: true });
+  await aplic.sincronizar().finally(jest.useRealTimers);
   servidor.estado.listas.get(EnumControleSincronismo.Veiculos)!.alterada = new Date();
   await aplic.sincronizar();
   expect(vezes('/Veiculos')).toBe(2);

@@ -10,6 +10,7 @@ import { EntidadeBase } from '@/base/entidadeBase';
 import { mensagemDe } from '@/base/falhas';
 import { RepCadBase } from '@/base/repositorios';
 import { lerAlteracao } from '@/base/resposta';
+import { comServidor } from '@/base/servidor';
 import { unico } from '@/base/unico';
 import { EnumControleSincronismo } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -44,23 +45,19 @@ export interface ListaPendente {
   dataUltimaAlteracao?: string | null;
 }
 
-/**
- * One that failed doesn't count, nor one that the device dated ahead while its clock was wrong: the server would not
- * offer the list again before it changes after that.
- */
-function ultimaTentativa({ erro, dataSincronismo, dataUltimaTentativa }: ControleSincronismo): Date {
-  const datas = erro ? [dataSincronismo] : [dataUltimaTentativa, dataSincronismo];
-  return datas.find(data => data <= new Date()) ?? SEM_DATA;
-}
+/** One that failed doesn't count: the server would not offer the list again before it changes after that. */
+const ultimaTentativa = ({ erro, dataSincronismo, dataUltimaTentativa }: ControleSincronismo): Date =>
+  erro ? dataSincronismo : dataUltimaTentativa;
 
 class CliApiControleSincronismo extends ClienteApiZelto {
-  /** The server wants the last attempt, in the device's own wall-clock time. */
-  verificaAtulizacaoObjetos(controles: ControleSincronismo[]): Promise<ListaPendente[] | null> {
+  /** The server wants the last attempt, as the wall clock showed it. */
+  async verificaAtulizacaoObjetos(controles: ControleSincronismo[]) {
     const itens = controles.map(controle => ({
       id: controle.id,
       dataUltimaAtualizacao: DateUtils.converteDateHoraSincronizacao(ultimaTentativa(controle)),
     }));
-    return this.post('v1/ControleSincronismo/VerificaPendentes', itens);
+    const pedido = await this.descrever('POST', 'v1/ControleSincronismo/VerificaPendentes', itens);
+    return this.requestComHora<ListaPendente[] | null>(pedido);
   }
 }
 
@@ -71,28 +68,30 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
 
   /** Refreshes what the server says has changed. Whoever asks during a run shares it. */
   sincronizar(): Promise<void> {
-    this.emCurso ??= this.executar().finally(() => (this.emCurso = undefined));
+    this.emCurso ??= comServidor(() => this.executar()).finally(() => (this.emCurso = undefined));
     return this.emCurso;
   }
 
   /** Another server has lists of its own. Those that name others go first. */
-  async recomecar(): Promise<void> {
+  recomecar(): Promise<void> {
     const ids = [...EnumControleSincronismo.valores].reverse();
-    for (const id of ids) await listas[id].servico().limparTabela([]);
-    await this.rep.atualizar(ids, { dataSincronismo: SEM_DATA, dataUltimaTentativa: SEM_DATA, erro: false });
+    return this.unidade(async eu => {
+      for (const id of ids) await eu.com(listas[id].servico).esvaziar();
+      await eu.rep.atualizar(ids, { dataSincronismo: SEM_DATA, dataUltimaTentativa: SEM_DATA, erro: false });
+    });
   }
 
   /**
    * One list after the other. A list that fails keeps its error in its row, and the next one goes on: unless the
    * session is over or the server is gone, or each list would wait out all its attempts in turn.
    */
-  async sincronizarListas(pendentes: ListaPendente[]): Promise<void> {
+  async sincronizarListas(pendentes: ListaPendente[], hora: Date): Promise<void> {
     let anterior: unknown;
     for (const pendente of pendentes) {
       // The server may have lists that this version doesn't know.
       const lista = listas[pendente.id as EnumControleSincronismo]?.servico();
       if (!lista) continue;
-      const falha = await this.sincronizarLista(lista, pendente);
+      const falha = await this.sincronizarLista(lista, pendente, hora);
       if (falha && (await impedeAsOutras(falha, anterior))) throw falha;
       anterior = falha;
     }
@@ -101,22 +100,29 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
 
   private async executar(): Promise<void> {
     await getClienteConexao().exigir();
-    const pendentes = await this.clienteApi.verificaAtulizacaoObjetos(await this.recuperar());
+    const { conteudo: pendentes, hora } = await this.clienteApi.verificaAtulizacaoObjetos(
+      await this.recuperar(),
+    );
     await getAplicEmpresa().sincronizar();
-    if (pendentes?.length) return this.sincronizarListas(pendentes);
+    if (pendentes?.length) return this.sincronizarListas(pendentes, hora);
     return getAplicParametros().sincronizarParametros();
   }
 
-  /** Answers why the list could not be refreshed, if so. */
-  private async sincronizarLista(lista: Sincronizavel, pendente: ListaPendente): Promise<unknown> {
+  /**
+   * Answers why the list could not be refreshed, if so. The attempt bears the time at which the server has named the
+   * list: by its clock, not by the device's, and before anything that may change while the list is on its way.
+   */
+  private async sincronizarLista(
+    lista: Sincronizavel,
+    pendente: ListaPendente,
+    dataUltimaTentativa: Date,
+  ): Promise<unknown> {
     const inicio = lerAlteracao(pendente.dataUltimaAtualizacao) ?? DESDE_SEMPRE;
-    // What changes while the list is fetched and stored is left to the next attempt.
-    const dataUltimaTentativa = new Date();
     const anotar = (resultado: Partial<ControleSincronismo>) =>
       this.salvar({ id: pendente.id, dataUltimaTentativa, ...resultado }).catch(registrarErro);
     try {
       const alterada = await lista.sincronizar(inicio);
-      const dataSincronismo = lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? new Date();
+      const dataSincronismo = lerAlteracao(pendente.dataUltimaAlteracao) ?? alterada ?? dataUltimaTentativa;
       await anotar({ erro: false, dataSincronismo });
       return undefined;
     } catch (erro) {

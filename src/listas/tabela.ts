@@ -1,3 +1,4 @@
+import type { Transacao } from '@/base/baseDados';
 import {
   EnumControleSincronismo as Id,
   EnumMotivoBoletimAfericaoTipo,
@@ -62,7 +63,8 @@ export interface LinhaNaTela {
 export interface Sincronizavel {
   /** Answers the newest change date, where the list has one. */
   sincronizar(data?: Date): Promise<Date | undefined>;
-  limparTabela(manter: []): Promise<void>;
+  esvaziar(): Promise<void>;
+  em(t: Transacao): this;
 }
 
 interface ListaDeReferencia {

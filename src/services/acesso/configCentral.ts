@@ -1,12 +1,14 @@
 import { AplicParametrosBase } from '@/base/aplicacoes';
 import { ClienteApiBase } from '@/base/clienteApi';
 import { RepParametrosBase } from '@/base/repositorios';
+import { trocarServidor } from '@/base/servidor';
 import { AuthHelper, comBarra, SistemaHelper } from '@/base/sessao';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { unico } from '@/base/unico';
 import { ConfigCentralSolicitacoes } from '@/domain/configCentralSolicitacoes';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { configuracao } from '@/platform/configuracao';
+import { emFila } from '@/platform/emFila';
 
 import { getAplicUsuarios } from './usuarios';
 
@@ -35,6 +37,7 @@ class CliApiConfigCentralSolicitacoes extends ClienteApiBase {
 /** Which server this device talks to, and which mobile unit it is. */
 export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCentralSolicitacoes> {
   private readonly clienteApi = new CliApiConfigCentralSolicitacoes();
+  private readonly naVez = emFila();
 
   /**
    * Without a unit, the one already chosen stays. With another server the session ends, after whatever else is
@@ -49,18 +52,21 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     const urlApi = completar(endereco);
     const connectionString = (await this.clienteApi.RecuperarStringConexao(urlApi))?.connectionString;
     if (!connectionString || isEmptyOrSpaces(connectionString)) throw new Error(SEM_STRING_CONEXAO);
-    const anterior = await SistemaHelper.getApiZelto();
-    const mudou = Boolean(anterior) && anterior !== comBarra(urlApi);
-    if (mudou) await this.deixarServidor();
-    const unidade = idUnidadeMovel || (await this.recuperarConfiguracoes())?.idUnidadeMovel || undefined;
-    // The connection string opens the utility's systems: its column stays empty, the credential store holds it.
-    await this.salvar({ stringConexao: '', urlApi, idUnidadeMovel: unidade, tempoSincronizacaoServidor });
-    await this.setarConfiguracoes(urlApi, connectionString, unidade);
-    try {
+    const guardar = async () => {
+      const unidade = idUnidadeMovel || (await this.recuperarConfiguracoes())?.idUnidadeMovel || undefined;
+      // The connection string opens the utility's systems: its column stays empty, the credential store holds it.
+      await this.salvar({ stringConexao: '', urlApi, idUnidadeMovel: unidade, tempoSincronizacaoServidor });
+      await this.setarConfiguracoes(urlApi, connectionString, unidade);
       await salvarDemais?.();
-    } finally {
-      if (mudou) await getAplicUsuarios().fazerLogoff();
-    }
+    };
+    await this.naVez(async () => {
+      const anterior = await SistemaHelper.getApiZelto();
+      if (!anterior || anterior === comBarra(urlApi)) return guardar();
+      return trocarServidor(async () => {
+        await this.deixarServidor();
+        await guardar().finally(() => getAplicUsuarios().fazerLogoff());
+      });
+    });
   }
 
   recuperarConfiguracoes(): Promise<ConfigCentralSolicitacoes | null> {
@@ -81,10 +87,10 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
 
   /** The next server gets no token of this one's, and fills the lists anew. What the crew has recorded waits for it. */
   private async deixarServidor(): Promise<void> {
-    await AuthHelper.setAuthToken('');
-    await AuthHelper.setUltimaSenha('');
     await getAplicControleSincronismo().recomecar();
     await AuthHelper.setCreatedTables(false);
+    await AuthHelper.setAuthToken('');
+    await AuthHelper.setUltimaSenha('');
   }
 
   /** Restores the key-value entries from the database, should they be lost. */

@@ -5,6 +5,7 @@ import { getClienteConexao } from '@/base/clienteConexao';
 import { aposUnidade } from '@/base/mudancas';
 import { RepCadBase } from '@/base/repositorios';
 import { ler, simNao } from '@/base/resposta';
+import { comServidor } from '@/base/servidor';
 import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import {
@@ -109,7 +110,7 @@ export class ImportacaoEncaminhamentos {
     if (!Number(await AuthHelper.getUm())) return;
     await this.umaPorVez('sincronizar', async () => {
       try {
-        await receberDespachos();
+        await comServidor(receberDespachos);
       } finally {
         // What was refused waits for the crew to open the app.
         await this.importar(await getRepDespachosRecebidos().recuperarRetidos({ recusado: false }));
