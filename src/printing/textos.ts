@@ -24,6 +24,8 @@ interface Lugar {
   cresce?: boolean;
   /** How far to the right it may reach. */
   ate?: number;
+  /** No line begins or ends with a blank. */
+  aparar?: boolean;
 }
 
 /** How many letters of a text fit. */
@@ -57,17 +59,18 @@ function dividir(texto: string, linhas: number, contar: (resto: string, linha: n
  */
 export function cortar(
   texto: string,
-  { primeira, outras = primeira, linhas, fixas = linhas, cresce, ate = LARGURA_DA_PAGINA }: Lugar,
+  { primeira, outras = primeira, linhas, fixas = linhas, cresce, ate = LARGURA_DA_PAGINA, aparar }: Lugar,
 ): [x: number, linha: string][] {
   const lugarDa = (linha: number) => (linha ? outras : primeira);
   const larguraDa = (linha: number) => ate - lugarDa(linha)[0];
+  const escrever = (linha = '') => (aparar ? linha.trim() : linha);
   const porLetras = dividir(texto, linhas, (resto, i) => (i < linhas - 1 && lugarDa(i)[1]) || resto.length);
-  const escritas = porLetras.every((linha, i) => larguraDe(linha.trimEnd()) <= larguraDa(i))
+  const escritas = porLetras.every((linha, i) => larguraDe(escrever(linha).trimEnd()) <= larguraDa(i))
     ? porLetras
     : dividir(texto, cresce ? Infinity : linhas, (resto, i) => contarPalavras(resto, larguraDa(i)));
   return Array.from({ length: Math.max(fixas, escritas.length) }, (_, i) => [
     lugarDa(i)[0],
-    escritas[i] ?? '',
+    escrever(escritas[i]),
   ]);
 }
 

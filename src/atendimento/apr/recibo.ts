@@ -4,6 +4,7 @@ import type { Apr, EpiEpcAprSolicitacao } from '@/domain/apr';
 import type { FormacaoEquipe, FuncionarioFormacaoEquipe } from '@/domain/formacaoEquipe';
 import { EnumTipoAprEpiEpc, EnumTipoAprTarefa as Tarefa, EnumTipoLogImpressao } from '@/enums';
 import { caixa, empilhar, LEFT, textos, type Comando, type Fonte, type Secao } from '@/printing/comandos';
+import { larguraDe } from '@/printing/larguras';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 import { timbre } from '@/printing/timbre';
@@ -21,6 +22,7 @@ const TAREFAS: Record<Tarefa, string> = {
 };
 
 const ENTRE_LINHAS = 30;
+const MARGEM = 14;
 /** Beside it stands whether the crew follows it. */
 const FIM_DO_PROCEDIMENTO = 675;
 
@@ -49,9 +51,15 @@ const paragrafo =
   (texto: string | null): Secao =>
   y => {
     const limpo = emUmaLinha(trocarAcentuados(texto ?? ''));
-    const linhas = cortar(limpo, { primeira: [20, 85], linhas: 10, fixas: 6, cresce: true });
+    const linhas = cortar(limpo, {
+      primeira: [MARGEM + larguraDe(' '), 85],
+      linhas: 10,
+      fixas: 6,
+      cresce: true,
+      aparar: true,
+    });
     return [
-      linhas.flatMap(([, linha], i) => corpo(y + ENTRE_LINHAS * i, [14, ` ${linha.trim()} `])),
+      linhas.flatMap(([, linha], i) => corpo(y + ENTRE_LINHAS * i, [MARGEM, ` ${linha} `])),
       y + ENTRE_LINHAS * linhas.length,
     ];
   };

@@ -33,6 +33,7 @@ const emMaiusculas = (rotulo: string, texto: string, linhas: number) =>
   cortar(rotulo + emUmaLinha(trocarAcentuados(texto).toUpperCase()), {
     primeira: [18, 85],
     linhas,
+    aparar: true,
   });
 
 /** The bulletin of a unit's inspection, with its checklist. */
@@ -73,7 +74,7 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(676, [382, 'Condicao acesso: '], [550, acesso.condicaoAcesso]),
       ...corpo(703, [18, 'Tipo de ramal: '], [190, acesso.entradaServico]),
       ...emMaiusculas('Descricao: ', vistoria.descricaoTipoVistoria, 4).flatMap(([x, linha], i) =>
-        corpo(730 + ENTRE_LINHAS * i, [x, `${linha.trim()} `]),
+        corpo(730 + ENTRE_LINHAS * i, [x, `${linha} `]),
       ),
       ...titulo(838, [18, 'TIPO DE VISTORIA: ']),
       ...corpo(865, [18, 'Item '], [400, 'Vistoriado '], [560, 'Situacao encontrada ']),
@@ -86,7 +87,7 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
         ),
       ),
       ...emMaiusculas('Observacao: ', vistoria.observacao, 7).flatMap(([x, linha], i) =>
-        corpo(fimDosItens + ENTRE_LINHAS * (i + 2), [x, linha.trim()]),
+        corpo(fimDosItens + ENTRE_LINHAS * (i + 2), [x, linha]),
       ),
       ...corpo(fimDosItens + 324, [
         18,
