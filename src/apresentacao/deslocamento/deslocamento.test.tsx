@@ -140,7 +140,7 @@ test('a drive that cannot be closed stays open, unreported and says so; a droppe
   open();
   await digitar('Quilometragem final', '2000');
   await apertar('ENCERRAR DESLOCAMENTO');
-  await screen.findByText(/disco cheio/);
+  await screen.findByText(/Falha no banco de dados/);
   await apertar('Ok');
   await consultar('DROP TRIGGER FALHA');
   expect(await reported()).toEqual([]);

@@ -127,7 +127,7 @@ test('what cannot be kept is not reported either, and the form can be sent again
   await escolher('Serviço solicitado', /Poda/, 'button');
   await apertar('NOVA SOLICITAÇÃO');
   await apertar('Sim');
-  await screen.findByText(/disco cheio/);
+  await screen.findByText(/Falha no banco de dados/);
   await apertar('Ok');
   await consultar('DROP TRIGGER FALHA');
   expect(await sent()).toEqual([]);

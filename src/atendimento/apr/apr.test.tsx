@@ -191,7 +191,7 @@ test('a save that fails stores nothing, and loses nothing of what was ticked', a
   await consultar(`CREATE TRIGGER CHEIO BEFORE UPDATE ON SOLICITACOES_APR
     BEGIN SELECT RAISE(ABORT, 'disco cheio'); END`);
   await apertar('SALVAR');
-  await screen.findByText(/disco cheio/);
+  await screen.findByText(/Falha no banco de dados/);
   await apertar('Ok');
   expect(marcasDe(await gravada())).toEqual(SEM_MARCAS);
   expect(etapaAtiva()).toBe(EnumEtapas.Apr);

@@ -164,7 +164,7 @@ test('what was saved before a failure can still be corrected in the same window'
   await consultar(`CREATE TRIGGER CHEIO BEFORE INSERT ON VISTORIA_SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO
     BEGIN SELECT RAISE(ABORT, 'Disco cheio'); END`);
   await apertar('SALVAR');
-  await screen.findByText(/Disco cheio/);
+  await screen.findByText(/Falha no banco de dados/);
   await consultar('DROP TRIGGER CHEIO');
   await apertar('Ok');
 
