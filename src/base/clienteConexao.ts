@@ -13,12 +13,16 @@ const VALIDADE_MS = 10_000;
 export class ClienteConexao {
   private ultima?: { endereco: string; desde: number; resposta: Promise<boolean> };
 
+  temRede(): Promise<boolean> {
+    return emRede().catch(() => true);
+  }
+
   /**
    * The server's own answer decides, whatever it says: a private network has no internet, and needs none. Whoever
    * has just got no answer asks it `deNovo`.
    */
   async conectado(deNovo = false): Promise<boolean> {
-    if (!(await emRede().catch(() => true))) return false;
+    if (!(await this.temRede())) return false;
     const endereco = await SistemaHelper.getApiZelto();
     if (!endereco) return true;
     const idade = Date.now() - (this.ultima?.desde ?? 0);

@@ -87,8 +87,9 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
 
   /** The next server gets no token of this one's, and fills the lists anew. What the crew has recorded waits for it. */
   private async deixarServidor(): Promise<void> {
-    await getAplicControleSincronismo().recomecar();
+    // First: should the process end here, the next start loads the lists again.
     await AuthHelper.setCreatedTables(false);
+    await getAplicControleSincronismo().recomecar();
     await AuthHelper.setAuthToken('');
     await AuthHelper.setUltimaSenha('');
   }

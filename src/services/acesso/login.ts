@@ -1,6 +1,7 @@
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
 import { ficouSemServidor } from '@/base/clienteHttp';
 import { esperar } from '@/base/espera';
+import { comServidor } from '@/base/servidor';
 import { AuthHelper } from '@/base/sessao';
 import { publicarSessao } from '@/estado/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
@@ -15,11 +16,13 @@ const INTERVALO_MAXIMO_MS = 30 * 60_000;
 /** Signs in online or, without a connection, against the last logins of this device. */
 export async function entrar(nome: string, senha: string): Promise<void> {
   const usuarios = getAplicUsuarios();
-  const conectado = await getClienteConexao().conectado();
+  const temRede = await getClienteConexao().temRede();
+  const conhecido = temRede && (await usuarios.conhece(nome, senha));
   let online: boolean;
   try {
-    // Where nobody has signed in yet only the server can tell.
-    online = (conectado || !(await usuarios.existe())) && (await entrarOnline(nome, senha));
+    // Whom the device doesn't know only the server can let in, as long as there may be one.
+    online = temRede ? !conhecido || (await getClienteConexao().conectado()) : !(await usuarios.existe());
+    online &&= await entrarOnline(nome, senha, conhecido);
     if (!online) await usuarios.loginOffline(nome, senha);
   } catch (falha) {
     await AuthHelper.logoff();
@@ -30,12 +33,13 @@ export async function entrar(nome: string, senha: string): Promise<void> {
   (online ? carregarListas() : completarListas()).catch(() => undefined);
 }
 
-/** Answers false where nothing but a proxy or a network's own page stands at the server's address, and the device can decide. */
-async function entrarOnline(nome: string, senha: string): Promise<boolean> {
-  const usuarios = getAplicUsuarios();
-  const conhecido = await usuarios.conhece(nome, senha);
+/** Answers false where the device has to decide, since no server has. */
+async function entrarOnline(nome: string, senha: string, conhecido: boolean): Promise<boolean> {
   try {
-    await usuarios.login(nome, senha, true, { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined });
+    await getAplicUsuarios().login(nome, senha, true, {
+      umaVez: true,
+      timeout: conhecido ? PRAZO_MS : undefined,
+    });
     return true;
   } catch (falha) {
     if (!ficouSemServidor(falha)) throw falha;
@@ -45,11 +49,12 @@ async function entrarOnline(nome: string, senha: string): Promise<boolean> {
 }
 
 /** Brings the reference lists up to date; the first time, it opens the way into the app. */
-export async function carregarListas(): Promise<void> {
-  await getAplicControleSincronismo().sincronizar();
-  await AuthHelper.setCreatedTables(true);
-  await publicarSessao();
-}
+export const carregarListas = (): Promise<void> =>
+  comServidor(async () => {
+    await getAplicControleSincronismo().sincronizar();
+    await AuthHelper.setCreatedTables(true);
+    await publicarSessao();
+  });
 
 /** An offline login may have come before the first lists: without them nobody can choose a unit, or form a crew. */
 async function completarListas(): Promise<void> {

@@ -1,6 +1,6 @@
 import { AplicCadBase } from '@/base/aplicacoes';
 import type { OpcoesPedido } from '@/base/clienteApi';
-import { getClienteConexao } from '@/base/clienteConexao';
+import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { Usuarios } from '@/domain/usuarios';
@@ -27,7 +27,8 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   private readonly clienteApi = new CliApiUsuarios();
 
   async login(nome: string, senha: string, manterConectado: boolean, opcoes?: OpcoesPedido): Promise<void> {
-    await getClienteConexao().exigir();
+    // A server that is slow to answer is asked all the same: only it knows this user.
+    if (!(await getClienteConexao().temRede())) throw new Error(SEM_CONEXAO);
     await this.loginOnLine(nome, senha, manterConectado, opcoes);
   }
 
