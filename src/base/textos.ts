@@ -1,7 +1,7 @@
 const ACENTUADAS = /[áéíóúýàèìòùãõñäëïöüÿâêîôûçÁÉÍÓÚÝÀÈÌÒÙÃÕÑÄËÏÖÜÂÊÎÔÛÇ]/g;
 
 /** What the records hold for a text that the server hasn't sent. */
-export const SEM_TEXTO = 'VAZIO';
+const SEM_TEXTO = 'VAZIO';
 
 export const textoInformado = (texto: string | null | undefined): string =>
   texto === SEM_TEXTO ? '' : (texto?.trim() ?? '');
