@@ -25,9 +25,8 @@ const esperar = (ms: number) => new Promise<void>(seguir => setTimeout(seguir, m
 const noPrazo = <T>(passo: Promise<T>): Promise<T> =>
   Promise.race([passo, esperar(PRAZO_MS).then(() => Promise.reject(new ImpressoraParada()))]);
 
-/** A device that tells no name is known by its address. */
 const aparelho = ({ name, address, bonded }: BluetoothDevice): Aparelho => ({
-  nome: name && name !== address ? name : '',
+  nome: name ?? '',
   endereco: address,
   pareado: Boolean(bonded),
 });
@@ -40,22 +39,26 @@ const ateSairDaFrente = () =>
     });
   });
 
-let busca: Promise<Aparelho[]> | undefined;
+let emCurso: Promise<Aparelho[]> | undefined;
 
 const encerrarBusca = () => void RNBluetoothClassic.cancelDiscovery().catch(() => undefined);
 
+/** A device that tells no name goes by its address. */
+const temNome = ({ name, address }: BluetoothDevice) => name !== address;
+
 /** Whoever ends a search hears what it found. The system drops one whose app leaves the front without a word. */
 async function buscar(): Promise<Aparelho[]> {
-  const achados = RNBluetoothClassic.startDiscovery();
-  await Promise.race([achados, ateSairDaFrente(), esperar(PRAZO_MS)]);
+  const busca = RNBluetoothClassic.startDiscovery();
+  await Promise.race([busca, ateSairDaFrente(), esperar(PRAZO_MS)]);
   encerrarBusca();
-  return (await Promise.race([achados, esperar(ATE_ENCERRAR_MS).then(() => [])])).map(aparelho);
+  const achados = await Promise.race([busca, esperar(ATE_ENCERRAR_MS).then(() => [])]);
+  return achados.filter(temNome).map(aparelho);
 }
 
 /** One connection at a time: a second print would be cut off by the end of the first. */
 const conectado = (endereco: string, fazer: () => Promise<void>): Promise<void> =>
   naVez(async () => {
-    if (busca) encerrarBusca();
+    if (emCurso) encerrarBusca();
     try {
       // The system may ask the crew to pair the printer.
       await emAtividadeDoApp(() => noPrazo(RNBluetoothClassic.connectToDevice(endereco)));
@@ -78,8 +81,8 @@ export const ZebraModule = {
 
   /** One search serves all who ask while it runs. */
   procurar: (): Promise<Aparelho[]> =>
-    (busca ??= buscar().finally(() => {
-      busca = undefined;
+    (emCurso ??= buscar().finally(() => {
+      emCurso = undefined;
     })),
 
   /** Whether the printer answers; the system pairs it on the way. */

@@ -28,10 +28,7 @@ jest.mock('react-native-bluetooth-classic', () => ({ __esModule: true, default: 
 const { ZebraModule } =
   jest.requireActual<typeof import('@/platform/impressora')>('@/platform/impressora.ts');
 
-const achados = [
-  { nome: 'XXRA02', endereco: '00:02', pareado: false },
-  { nome: '', endereco: '00:03', pareado: false },
-];
+const achados = [{ nome: 'XXRA02', endereco: '00:02', pareado: false }];
 
 beforeEach(() => {
   jest.useFakeTimers();
