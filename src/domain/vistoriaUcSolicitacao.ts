@@ -26,6 +26,8 @@ export class VistoriaUnidadeConsumidoraSolicitacao extends ParteSolicitacao {
   @texto('GERAR_OBRA', 1, { default: 'N' }) gerarObra!: string;
   @texto('GERAR_TROCA_MEDIDOR', 1, { default: 'N' }) gerarTrocaMedidor!: string;
   @inteiro('CODIGO_TIPO_BOLETIM', { default: 0 }) codigoTipoBoletim!: number;
+  /** The crew's remark. `observacao` is the back office's instruction. */
+  @texto('OBSERVACAO_EQUIPE', undefined, { default: '' }) observacaoEquipe!: string;
 
   @OneToMany(() => ItemVistoriaUnidadeConsumidoraSolicitacao, item => item.vistoria, { persistence: false })
   itens?: ItemVistoriaUnidadeConsumidoraSolicitacao[];

@@ -8,7 +8,7 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 
-import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao, observacaoDe } from './vistoriaUcSolicitacao';
 
 interface Dados {
   descricaoTipoVistoria: string;
@@ -31,8 +31,11 @@ export function AbaDados() {
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Dados, Dados>(
     campos,
-    () => aplic.ler(codigo),
-    ({ observacao }) => aplic.registrar(codigo, { observacao }),
+    async () => {
+      const vistoria = await aplic.ler(codigo);
+      return { ...vistoria, observacao: observacaoDe(vistoria) };
+    },
+    ({ observacao }) => aplic.registrar(codigo, { observacaoEquipe: observacao }),
     useRascunhoDaJanela('vistoriaUc/dados'),
   );
   useSecao('dados', form);

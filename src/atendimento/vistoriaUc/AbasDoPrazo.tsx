@@ -12,7 +12,7 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { EnumResultadoImpedimentoAcesso as Resultado, EnumSimNaoString } from '@/enums';
 
 import { getAplicVistoriaImpedimentoAcessoSolicitacao } from './resultados';
-import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao, observacaoDe } from './vistoriaUcSolicitacao';
 
 interface Prazo {
   resultado: Resultado | null;
@@ -74,7 +74,7 @@ const visita = (momento: Date) => ({
 });
 
 const resultadoDaVistoria = (prazo: Gravado) => ({
-  observacao: prazo.observacao,
+  observacaoEquipe: prazo.observacao,
   resultadoImpedimentoAcesso: prazo.resultado,
   dataNovaVistoria: novoPrazo(prazo)
     ? DateUtils.converteDataHoraUTCDTO(DateUtils.comHora(prazo.data, prazo.hora))
@@ -89,7 +89,8 @@ export function AbaImpedimentoAcesso() {
   const form = useFormulario<Prazo, Gravado>(
     campos,
     async () => {
-      const { observacao, dataNovaVistoria } = await aplic.ler(codigo);
+      const vistoria = await aplic.ler(codigo);
+      const observacao = observacaoDe(vistoria);
       const gravado = await getAplicVistoriaImpedimentoAcessoSolicitacao().ler(codigo);
       if (!gravado) return { observacao };
       const { resultado, codigoMotivoDesligamento, suspensoVistoria } = gravado;
@@ -99,7 +100,7 @@ export function AbaImpedimentoAcesso() {
         codigoMotivoDesligamento,
         suspenso: suspensoVistoria as EnumSimNaoString,
         ...(resultado === Resultado.ConcederNovoPrazo
-          ? visita(dataNovaVistoria)
+          ? visita(vistoria.dataNovaVistoria)
           : { data: gravado.dataNovaVistoria }),
       };
     },
@@ -129,7 +130,7 @@ export function AbaDeficienciaTecnica() {
       const vistoria = await aplic.ler(codigo);
       const resultado = vistoria.resultadoImpedimentoAcesso;
       return {
-        observacao: vistoria.observacao,
+        observacao: observacaoDe(vistoria),
         resultado,
         suspenso: vistoria.suspensoNaVistoria as EnumSimNaoString,
         ...(novoPrazo({ resultado }) && visita(vistoria.dataNovaVistoria)),

@@ -15,7 +15,7 @@ import { LEFT, textos, traco } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
-import { getAplicItemVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+import { getAplicItemVistoriaUnidadeConsumidoraSolicitacao, observacaoDe } from './vistoriaUcSolicitacao';
 
 const ENTRE_LINHAS = 27;
 /** More of them push the signatures down. */
@@ -86,7 +86,7 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
           [560, `${SITUACOES[situacaoEncontrado] ?? 'Adequado'} `],
         ),
       ),
-      ...emMaiusculas('Observacao: ', vistoria.observacao, 7).flatMap(([x, linha], i) =>
+      ...emMaiusculas('Observacao: ', observacaoDe(vistoria), 7).flatMap(([x, linha], i) =>
         corpo(fimDosItens + ENTRE_LINHAS * (i + 2), [x, linha]),
       ),
       ...corpo(fimDosItens + 324, [

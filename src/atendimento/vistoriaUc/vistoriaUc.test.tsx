@@ -89,6 +89,7 @@ test.each([Razao.ImpedimentoAcesso, Razao.DeficienciaTecnica])(
     await escolher('Situação', /Conceder Novo Prazo/);
     await digitar('Data da vistoria', '05012027');
     await digitar('Hora da chegada', '1400');
+    await digitar('Observação', 'Cachorro');
     await apertar('SALVAR');
     await apertar('Ok');
     unmount();
@@ -99,7 +100,10 @@ test.each([Razao.ImpedimentoAcesso, Razao.DeficienciaTecnica])(
     );
     await apertar('SALVAR');
     await apertar('Ok');
-    expect(await relato()).toMatchObject({ dataNovaVistoria: new Date('2027-01-05T14:00:00.000Z') });
+    expect(await relato()).toMatchObject({
+      observacao: 'Cachorro',
+      dataNovaVistoria: new Date('2027-01-05T14:00:00.000Z'),
+    });
   },
 );
 
@@ -186,6 +190,7 @@ test.each([
     suspensoNaVistoria: sim,
     dataNovaVistoria: new Date(),
     codigoMotivoDesligamento: 4,
+    observacaoEquipe: 'Cachorro',
   });
   await consultar("UPDATE SOLICITACOES_VISTORIA_UC_ITENS SET VISTORIADO = 'S', SITUACAO_ENCONTRADO = 'I'");
   expect(await relato()).not.toEqual(antes);

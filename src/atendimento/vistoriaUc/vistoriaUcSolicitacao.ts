@@ -26,7 +26,12 @@ const SEM_RESULTADO: Partial<VistoriaUnidadeConsumidoraSolicitacao> = {
   dataNovaVistoria: SEM_DATA,
   codigoMotivoDesligamento: 0,
   codigoTipoBoletim: 0,
+  observacaoEquipe: '',
 };
+
+/** Until the crew has a remark of its own, the instruction stands for it. */
+export const observacaoDe = ({ observacaoEquipe, observacao }: VistoriaUnidadeConsumidoraSolicitacao) =>
+  observacaoEquipe || observacao;
 
 /** The inspection that a request asks for. The crew's results go into the same row, and an import leaves them. */
 export class AplicVistoriaUnidadeConsumidoraSolicitacao extends AplicCadBase<VistoriaUnidadeConsumidoraSolicitacao> {
@@ -102,7 +107,7 @@ export class AplicVistoriaUnidadeConsumidoraSolicitacao extends AplicCadBase<Vis
       codigoMotivoDesligamento: vistoria.codigoMotivoDesligamento,
       codigoTipoVistoria,
       codigoVistoria,
-      observacao: vistoria.observacao,
+      observacao: observacaoDe(vistoria),
       razao: vistoria.razao,
       suspensaoFornecimento: suspensao && {
         dataNovaSuspensao: DateUtils.formatDateTime(suspensao.dataNovaSuspensao),
@@ -159,7 +164,7 @@ export class AplicVistoriaUnidadeConsumidoraSolicitacao extends AplicCadBase<Vis
   }
 }
 
-/** The inspection's checklist. An import that brings one puts the crew's marks back. */
+/** The inspection's checklist, with the crew's marks. */
 export class AplicItemVistoriaUnidadeConsumidoraSolicitacao extends AplicCadBase<ItemVistoriaUnidadeConsumidoraSolicitacao> {
   async recuperarItemVistoriaPorSolicitacao(codigoZtSolicitacao: number) {
     try {

@@ -213,6 +213,27 @@ test('a later import replaces what it brings and leaves the rest, the results of
   });
 });
 
+test('an import leaves what the crew has answered of a request for as long as it is there', async () => {
+  const request = completeRequest();
+  const reimport = async (etapa: Etapa) => {
+    await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${etapa}`);
+    dispatchFor({ ...request, vistoriaDeUc: { ...request.vistoriaDeUc!, observacao: `Nova ${etapa}` } });
+    await importacao.sincronizarEncaminhamentos();
+    const [answers] = await consultar(`SELECT
+      (SELECT TAREFA FROM SOLICITACOES_APR) tarefa,
+      (SELECT COUNT(*) FROM SOLICITACOES_VISTORIA_UC_ITENS WHERE VISTORIADO = 'S') itens,
+      (SELECT OBSERVACAO FROM SOLICITACOES_VISTORIA_UC) instrucao`);
+    return Object.values(answers);
+  };
+  dispatchFor(request);
+  await importacao.sincronizarEncaminhamentos();
+  await consultar('UPDATE SOLICITACOES_APR SET TAREFA = 5');
+  await consultar("UPDATE SOLICITACOES_VISTORIA_UC_ITENS SET VISTORIADO = 'S'");
+
+  expect(await reimport(Etapa.Execucao)).toEqual([5, 5, 'Nova 2']);
+  expect(await reimport(Etapa.Concluida)).toEqual([0, 0, 'Nova 4']);
+});
+
 test('an order that is refused ends the run, keeps what can be stored of it, and then lets the others go first', async () => {
   const [first, bad, ...others] = dispatch(4);
   (bad.solicitacao!.faturas as { anoMes?: string }[])[0] = { anoMes: undefined };

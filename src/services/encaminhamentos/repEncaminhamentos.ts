@@ -7,6 +7,7 @@ import {
   IsNull,
   Not,
   Raw,
+  type FindOneOptions,
   type FindOptionsWhere,
   type SelectQueryBuilder,
 } from 'typeorm';
@@ -199,8 +200,8 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     return this.cartoes().where(EM_ANDAMENTO).orderBy('encaminhamentos.id').getOne();
   }
 
-  recuperarEmAndamento(): Promise<Encaminhamento | null> {
-    return this.recuperarUm({ where: EM_ANDAMENTO, order: { id: 'ASC' } });
+  recuperarEmAndamento(opcoes?: FindOneOptions<Encaminhamento>): Promise<Encaminhamento | null> {
+    return this.recuperarUm({ ...opcoes, where: EM_ANDAMENTO, order: { id: 'ASC' } });
   }
 
   recuperarQuantidadePendentes(): Promise<number> {

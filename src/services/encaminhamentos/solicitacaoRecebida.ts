@@ -24,6 +24,11 @@ import { EnumEnergiaIrrigacao, EnumSimNaoString } from '@/enums';
 import { getAplicApr } from './aprRecebida';
 import type { SolicitacaoRecebida } from './despachosRecebidos';
 import { ParteRecebida, type RespostaDe } from './parteRecebida';
+import { getRepEncaminhamentos } from './repEncaminhamentos';
+
+interface Parte {
+  receber(t: Transacao, respostas: RespostaDe[]): Promise<void>;
+}
 
 /** Latitude and longitude come in one text, with a comma between them; what is missing counts as 0. */
 const coordenada = (indice: 0 | 1) => (linha: Linha) =>
@@ -64,8 +69,19 @@ const nucleo = [
   new ParteRecebida({ entidade: MedidorUcSolicitacao, em: 'uc' }),
 ];
 
+/** What the crew answers in its place: a request that the crew is at keeps it. */
+const respondida = (parte: Parte): Parte => ({
+  receber: async (t, respostas) => {
+    const emAndamento = await getRepEncaminhamentos()
+      .em(t)
+      .recuperarEmAndamento({ loadEagerRelations: false });
+    const outras = respostas.filter(([codigo]) => codigo !== emAndamento?.codigoZTSolicitacao);
+    await parte.receber(t, outras);
+  },
+});
+
 /** What only some requests have, in the order in which it is stored. */
-const partes = [
+const partes: Parte[] = [
   new ParteRecebida({
     entidade: FaturaSolicitacao,
     em: 'faturas',
@@ -79,7 +95,7 @@ const partes = [
     vaziaRemove: true,
   }),
   new ParteRecebida({ entidade: VistoriaPadraoSolicitacao, em: 'vistoriaPadrao' }),
-  { receber: (t: Transacao, respostas: RespostaDe[]) => getAplicApr().em(t).sincronizarApr(respostas) },
+  respondida({ receber: (t, respostas) => getAplicApr().em(t).sincronizarApr(respostas) }),
   new ParteRecebida({
     entidade: ManobraSolicitacao,
     em: 'manobrasProgramadas',
@@ -123,12 +139,14 @@ const partes = [
       'codigoAlteracaoCarga',
     ],
   }),
-  new ParteRecebida({
-    entidade: ItemVistoriaUnidadeConsumidoraSolicitacao,
-    em: 'vistoriaDeUc.itens',
-    dono: 'codigoZtSolicitacao',
-    campos: { vistoriado: naoVistoriado, situacaoEncontrado: naoVistoriado },
-  }),
+  respondida(
+    new ParteRecebida({
+      entidade: ItemVistoriaUnidadeConsumidoraSolicitacao,
+      em: 'vistoriaDeUc.itens',
+      dono: 'codigoZtSolicitacao',
+      campos: { vistoriado: naoVistoriado, situacaoEncontrado: naoVistoriado },
+    }),
+  ),
   new ParteRecebida({
     entidade: AnaliseVistoriaPedidoLigacaoSolicitacao,
     em: 'pedidoLigacaoReprovado',
