@@ -48,7 +48,7 @@ module.exports = config => {
     projeto.modResults.contents += `\next.backgroundFetchVersion = '${TAREFA_EM_SEGUNDO_PLANO}'\n`;
     return projeto;
   });
-  // The device's own map takes its pictures by their address, in the size that they have.
+  // The pictures for the device's own map, which takes them by their address.
   config = withDangerousMod(config, [
     'android',
     projeto => {

@@ -62,8 +62,9 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
 
 const chaveDaLinha = ({ cor, largura, pontos }: Linha) => `${cor} ${largura} ${pontos}`;
 
-/** There is a file for each number of dots to a pixel: the map shows every dot as one. */
+/** The map shows each dot of a file as one on the screen, so that every density has files of its own. */
 const DENSIDADE = Math.min(4, Math.max(1, Math.round(PixelRatio.get())));
+/** They lie in the app as they are: Android would enlarge what is bundled, until an update replaces it. */
 const imagemDa = (figura: Figura) => ({ uri: `asset:///mapa/${figura}_${DENSIDADE}.png` });
 
 const TIPOS = ['standard', 'satellite', 'hybrid', 'terrain'] as const;

@@ -74,8 +74,8 @@ interface CamadaDoLeaflet {
 const Marcador: new (lugar: L.LatLngTuple, opcoes: object) => L.Layer = L.CircleMarker.extend({
   _updatePath(this: CamadaDoLeaflet) {
     const { options, _point, _renderer } = this;
-    const lado = ladoDa(options.figura);
     if (!_renderer._drawing) return;
+    const lado = ladoDa(options.figura);
     _renderer._ctx.drawImage(imagemDa(options.figura), _point.x - lado / 2, _point.y - lado / 2, lado, lado);
   },
 });
