@@ -216,14 +216,14 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   /** Told to the server, logged and stored as one: an order is never given up on one side alone. */
   private async desistir(
     encaminhamentos: Encaminhamento[],
-    CodigoMotivoDesistencia: number,
+    codigoMotivo: number,
     observacao: string,
   ): Promise<void> {
     const operacoes = encaminhamentos.map(({ id }) => {
       const dados: AtualizacaoSituacaoEncaminhamentoDTO = {
         CodigoEncaminhamento: id,
         MotivoDesistencia: observacao,
-        CodigoMotivoDesistencia,
+        CodigoMotivoDesistencia: codigoMotivo,
         Acao: EnumAcaoAtualizacaoEncaminhamento.DesistenciaDeSolicitacao,
       };
       return {
@@ -235,7 +235,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     await this.com(getAplicComunicacaoApi).adicionarVarios(operacoes);
     await this.com(getAplicLogSituacaoEncaminhamento).registrar(encaminhamentos, {
       situacaoPosterior: DesistenciaNaUM,
-      codigoMotivoDesistencia: CodigoMotivoDesistencia,
+      codigoMotivoDesistencia: codigoMotivo,
       observacao,
     });
     await this.rep.atualizar(

@@ -169,11 +169,11 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
         await this.sincronizarOperacao(processo, linhas);
         anterior = undefined;
       } catch (falha) {
-        const recusado = foiRecusado(falha);
         // What the crew asks to be sent again isn't held up by a process that stays refused.
-        if (recusado ? pedido !== 'comErro' : await impedeAsOutras(falha, anterior)) throw falha;
+        const acabou = foiRecusado(falha) ? pedido !== 'comErro' : await impedeAsOutras(falha, anterior);
+        if (acabou) throw falha;
         // Such a run follows an import: the server was there for that.
-        if (!recusado && pedido === 'automatico') this.alongarPausa(processo);
+        if (pedido === 'automatico') this.alongarPausa(processo);
         primeira ??= falha;
         anterior = falha;
       }
