@@ -1,6 +1,17 @@
 import { CommonActions, NavigationContext, StackActions } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useRef } from 'react';
 
+/** Every route of the app with its parameters. As a type, it lets the compiler check the name of the open one, too. */
+export type Rotas = Pick<ReactNavigation.RootParamList, keyof ReactNavigation.RootParamList>;
+type Rota = keyof Rotas;
+
+/** The routes that can be opened without parameters. */
+export type RotaSimples = { [R in Rota]: undefined extends Rotas[R] ? R : never }[Rota];
+
+type Parametros<R extends Rota> = [R] extends [RotaSimples]
+  ? [parametros?: Rotas[R]]
+  : [parametros: Rotas[R]];
+
 /** The ways from a screen to others. Once it has gone it leads nowhere: late work must not close what is open then. */
 export function useNavegacao() {
   const navegacao = useContext(NavigationContext);
@@ -22,20 +33,22 @@ export function useNavegacao() {
     return {
       voltar: enquantoAberta(() => navegacao?.goBack()),
       /** Back to a screen that lies further below. */
-      voltarPara: enquantoAberta((rota: string) => navegacao?.dispatch(StackActions.popTo(rota))),
+      voltarPara: enquantoAberta((rota: Rota) => navegacao?.dispatch(StackActions.popTo(rota))),
       /** In the place of the screen itself: the way back leads past it. */
-      trocarPor: enquantoAberta((rota: string, parametros?: object) =>
+      trocarPor: enquantoAberta(<R extends Rota>(rota: R, ...[parametros]: Parametros<R>) =>
         navegacao?.dispatch(StackActions.replace(rota, parametros)),
       ),
       /** In the stack around the screen's own, only the upper one of this name stays. */
-      fecharAbaixo: enquantoAberta((rota: string) =>
+      fecharAbaixo: enquantoAberta((rota: Rota) =>
         navegacao?.getParent()?.dispatch(({ routes, ...estado }) => {
           const deCima = routes.findLast(({ name }) => name === rota);
           const restantes = routes.filter(tela => tela.name !== rota || tela === deCima);
           return CommonActions.reset({ ...estado, routes: restantes, index: restantes.length - 1 });
         }),
       ),
-      abrir: enquantoAberta((rota: string, parametros?: object) => navegacao?.navigate(rota, parametros)),
+      abrir: enquantoAberta(<R extends Rota>(rota: R, ...[parametros]: Parametros<R>) =>
+        navegacao?.navigate<string>(rota, parametros),
+      ),
     };
   }, [navegacao]);
 }

@@ -4,6 +4,7 @@ import {
   EnumMotivoBoletimAfericaoTipo,
   EnumQuantidadeFases,
   nomeDoMembro,
+  type Enumeracao,
 } from '@/enums';
 
 import { getAplicAreasNotaServico } from './areasNotaServico';
@@ -101,7 +102,8 @@ const paginas = <T>(
 });
 
 /** Each list has a screen of its own. */
-export const rotaDaLista = (id: number): string => nomeDoMembro(Id, id) ?? '';
+export type RotaDaLista = Exclude<keyof typeof Id, keyof Enumeracao<Record<never, never>>>;
+export const rotaDaLista = (id: number) => nomeDoMembro(Id, id) as RotaDaLista;
 
 /** Every reference list: the service that keeps it, and what its screen shows. */
 export const listas: Record<Id, ListaDeReferencia> = {

@@ -16,7 +16,7 @@ interface Especie {
   /** A cancellation can be definitive. */
   definitivo?: true;
   /** The window in which the crew says why it doesn't execute the service. */
-  reprovacao?: string;
+  reprovacao?: 'Modal' | 'ModalReprovacaoPadrao' | 'ModalReprovacaoPedidoLigacao';
 }
 
 const VISTORIA_LIGACAO: Especie = {

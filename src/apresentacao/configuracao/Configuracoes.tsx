@@ -1,4 +1,4 @@
-import { useNavigation, useRoute, type NavigationProp, type RouteProp } from '@react-navigation/native';
+import { useNavigation, type StaticScreenProps } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
 import { Abas } from '@/componentes/Abas';
@@ -20,12 +20,11 @@ const ABAS = [
 /** The crew sees first where it is. */
 const ATE_ABRIR_MS = 1000;
 
-type Rotas = { Configuracoes: { openTab?: EnumConfiguracoesTabs } | undefined };
+type Props = StaticScreenProps<{ openTab?: EnumConfiguracoesTabs } | undefined>;
 
 /** The settings. Who comes from a failed print gets the printer's tab. */
-export function Configuracoes() {
-  const { params } = useRoute<RouteProp<Rotas, 'Configuracoes'>>();
-  const navegacao = useNavigation<NavigationProp<Rotas, 'Configuracoes'>>();
+export function Configuracoes({ route: { params } }: Props) {
+  const navegacao = useNavigation();
   const [indice, setIndice] = useState<number>(EnumConfiguracoesTabs.Geral);
   const openTab = params?.openTab;
   useEffect(() => {

@@ -2,7 +2,7 @@ import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
-import { useNavegacao } from '@/componentes/useNavegacao';
+import { useNavegacao, type RotaSimples } from '@/componentes/useNavegacao';
 import { EnumTipoDialogo } from '@/enums';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
@@ -34,7 +34,7 @@ async function podeIniciar(nome: string): Promise<boolean> {
 /** What the crew can add to its day by itself. */
 export function useNovosRegistros(): AcaoComIcone[] {
   const { abrir } = useNavegacao();
-  const item = (descricao: string, tipo: string, nome: string, rota: string): AcaoComIcone => ({
+  const item = (descricao: string, tipo: string, nome: string, rota: RotaSimples): AcaoComIcone => ({
     descricao,
     icone: { tipo },
     acao: async () => {

@@ -9,7 +9,7 @@ import { ControleVersao } from './ControleVersao';
 test.each([
   ['ControleVersao', 1],
   ['IniciarSolicitacao', 0],
-])('a download that ends while %s is open leads back %d times', async (name, vezes) => {
+] as const)('a download that ends while %s is open leads back %d times', async (name, vezes) => {
   jest.spyOn(getAplicControleVersao(), 'downloadVersao').mockResolvedValue();
   jest.spyOn(navegacaoRaiz, 'getCurrentRoute').mockReturnValue({ key: name, name });
   const voltar = jest.spyOn(navegacaoRaiz, 'goBack').mockClear().mockImplementation();

@@ -1,4 +1,4 @@
-import type { StackScreenProps } from '@react-navigation/stack';
+import type { StaticScreenProps } from '@react-navigation/native';
 
 import { avisarFalha } from '@/atendimento/impressao';
 import { DateUtils } from '@/base/datas';
@@ -17,9 +17,7 @@ import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamen
 import { reimprimir } from '@/visita/reimpressao';
 
 /** What was printed of one work order. A press prints it again. */
-export function DetalhesLogsImpressao({
-  route: { params },
-}: StackScreenProps<{ DetalhesLogsImpressao: { logs: LogsImpressao[] } }>) {
+export function DetalhesLogsImpressao({ route: { params } }: StaticScreenProps<{ logs: LogsImpressao[] }>) {
   const [imprimindo, executar] = useOcupado();
 
   const imprimir = async ({ codigoSolicitacao, tipoImpressao }: LogsImpressao) => {

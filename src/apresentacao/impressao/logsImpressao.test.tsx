@@ -30,7 +30,7 @@ test('what was printed of an order can be printed again', async () => {
 
   const perdidos = await log.recuperarDoEncaminhamento(999);
   const params = { logs: [...logs, ...perdidos] };
-  abrirTela(<DetalhesLogsImpressao route={{ params } as never} navigation={undefined as never} />);
+  abrirTela(<DetalhesLogsImpressao route={{ params }} />);
   impressora.ligada = false;
   await apertar(/Faturas/);
   await screen.findByText('Falha na comunicação com a impressora');

@@ -1,3 +1,4 @@
+import type { StaticScreenProps } from '@react-navigation/native';
 import { useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
@@ -9,7 +10,7 @@ import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { paleta } from '@/componentes/tema';
 import { useAtual } from '@/componentes/useAtual';
 import { useConsulta } from '@/componentes/useConsulta';
-import { useNavegacao } from '@/componentes/useNavegacao';
+import { useNavegacao, type RotaSimples } from '@/componentes/useNavegacao';
 import { BackgroundPadrao, estilosComuns } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTipoMarcador } from '@/enums';
@@ -25,7 +26,9 @@ import { useMapa, type ItemDoMapa, type TipoDeItem } from './MapaContext';
 import { PainelDaOrdem } from './PainelDaOrdem';
 import { noDedo, sobODedo } from './toque';
 
-const LISTAS = [
+type Entrada = [descricao: string, rota: RotaSimples];
+
+const LISTAS: Entrada[] = [
   ['Postes', 'MapaPostes'],
   ['Inst. Transformadoras', 'MapaTransformadora'],
   ['Inst. Seccionadoras', 'MapaSeccionadora'],
@@ -33,7 +36,7 @@ const LISTAS = [
   ['Inst. Capacitoras', 'MapaCapacitora'],
   ['Consumidores', 'MapaConsumidor'],
 ];
-const MENU = [
+const MENU: Entrada[] = [
   ['Configurações do mapa', 'MapaConfiguracao'],
   ['Sincronizar mapa', 'MapaDownload'],
 ];
@@ -46,18 +49,14 @@ const MESMO_LUGAR = 4;
 const { Postes, Consumidor, Predio } = EnumTipoMarcador;
 const NENHUMA: Ordem[] = [];
 
-interface ParametrosDaTela extends LugarDeAbertura {
+type Parametros = LugarDeAbertura & {
   /** The request to which the way leads. */
   encaminhamentoRota?: number;
   /** The crew is to press a pole, a place or a consumer unit, which is handed to the screen that asked. */
   selecionarPoste?: (id: number) => void;
   selecionarPontoEntrega?: (lugar: Posicao) => void;
   selecionarPontoEntregaUc?: (id: number) => void;
-}
-
-interface Props {
-  route?: { params?: ParametrosDaTela };
-}
+};
 
 /** Which elements the crew may press for the screen that asked. */
 interface Pedido {
@@ -66,7 +65,7 @@ interface Pedido {
   receber: (id: number) => void;
 }
 
-function pedidoDe({ selecionarPoste, selecionarPontoEntregaUc }: ParametrosDaTela): Pedido | undefined {
+function pedidoDe({ selecionarPoste, selecionarPontoEntregaUc }: Parametros): Pedido | undefined {
   if (selecionarPoste) return { tipos: [Postes], mensagem: 'Selecione um poste', receber: selecionarPoste };
   if (!selecionarPontoEntregaUc) return undefined;
   return { tipos: [Consumidor, Predio], mensagem: 'Selecione uma UC', receber: selecionarPontoEntregaUc };
@@ -86,8 +85,8 @@ const abrirMenu = (titulo: string, entradas: { descricao: string; acao: () => vo
   });
 
 /** The utility's network around the crew. */
-export function Mapa({ route }: Props) {
-  const parametros = route?.params ?? {};
+export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
+  const parametros = route.params ?? {};
   const { encaminhamentoRota, selecionarPontoEntrega } = parametros;
   const pedido = pedidoDe(parametros);
   useAbertura(parametros);
@@ -107,7 +106,7 @@ export function Mapa({ route }: Props) {
     destino: ordemTocada?.solicitacao ?? encaminhamentoRota,
   });
 
-  const abrirRotas = (rotas: string[][]) =>
+  const abrirRotas = (rotas: Entrada[]) =>
     abrirMenu(
       'Menu',
       rotas.map(([descricao, rota]) => ({ descricao, acao: () => abrir(rota) })),

@@ -1,4 +1,4 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
+import type { StaticScreenProps } from '@react-navigation/native';
 
 import { Dialogo } from '@/componentes/Dialogo';
 import { PaginaDownload } from '@/componentes/PaginaDownload';
@@ -9,11 +9,10 @@ import { getAplicMapa } from '@/map/mapa';
 import { useMapa } from './MapaContext';
 
 /** `voltarPara` names the screen that asked for the map, in words; without it the way leads to the map. */
-type Rotas = { MapaDownload: { voltarPara?: string } | undefined };
+type Props = StaticScreenProps<{ voltarPara?: string } | undefined>;
 
 /** Fetches the network map. */
-export function MapaDownload() {
-  const { params } = useRoute<RouteProp<Rotas, 'MapaDownload'>>();
+export function MapaDownload({ route: { params } }: Props) {
   const voltarPara = params?.voltarPara;
   const navegacao = useNavegacao();
   const { carregarParametrosMapa } = useMapa();

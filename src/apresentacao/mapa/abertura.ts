@@ -15,12 +15,12 @@ import { mostrarToast } from '@/platform/toastSistema';
 
 import { useMapa } from './MapaContext';
 
-export interface LugarDeAbertura {
+export type LugarDeAbertura = {
   /** A place to show. */
   enderecoNoMapa?: Posicao;
   /** A place to which the crew wants to go. */
   calcularRota?: Posicao;
-}
+};
 
 const SEGUNDA_TENTATIVA = { enableHighAccuracy: false, timeout: 5000 };
 const ESPERA_DO_DOWNLOAD = 1000;

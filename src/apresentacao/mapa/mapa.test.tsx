@@ -56,7 +56,7 @@ afterAll(async () => {
 test('the map shows what stands around the crew, and tells of it when it is pressed', async () => {
   abrirTela(
     <MapaProvider>
-      <Mapa />
+      <Mapa route={{ params: undefined }} />
     </MapaProvider>,
     navegacao,
   );
@@ -69,7 +69,7 @@ test('the map shows what stands around the crew, and tells of it when it is pres
 test('an order is opened from its marker', async () => {
   abrirTela(
     <MapaProvider>
-      <Mapa />
+      <Mapa route={{ params: undefined }} />
     </MapaProvider>,
     navegacao,
   );
@@ -89,7 +89,7 @@ test('a route leads from the crew to the order, whose marker alone stays until i
   jest.spyOn(getAplicEncaminhamentos(), 'carregarDadosMapa').mockResolvedValue([ordem, outra]);
   abrirTela(
     <MapaProvider>
-      <Mapa />
+      <Mapa route={{ params: undefined }} />
     </MapaProvider>,
     navegacao,
   );
@@ -113,7 +113,7 @@ test('a map opened for the way to a place waits there, not where it showed the c
   gps.posicao = CENTRO;
   const { rerender } = abrirTela(
     <MapaProvider>
-      <Mapa />
+      <Mapa route={{ params: undefined }} />
     </MapaProvider>,
     navegacao,
   );
@@ -135,7 +135,7 @@ test('the map stays with the network while the crew is elsewhere, and shows it o
   gps.posicao = { latitude: 48.2, longitude: 11.6 };
   abrirTela(
     <MapaProvider>
-      <Mapa />
+      <Mapa route={{ params: undefined }} />
     </MapaProvider>,
     navegacao,
   );
@@ -147,7 +147,7 @@ test('the map stays with the network while the crew is elsewhere, and shows it o
   gps.posicao = CENTRO;
   abrirTela(
     <MapaProvider>
-      <Mapa />
+      <Mapa route={{ params: undefined }} />
     </MapaProvider>,
     navegacao,
   );
@@ -162,7 +162,7 @@ test('without the primary network the units keep their lines to the secondary on
     .mockResolvedValue({ ...gravados, exibirRedePrimaria: false });
   abrirTela(
     <MapaProvider>
-      <Mapa />
+      <Mapa route={{ params: undefined }} />
     </MapaProvider>,
     navegacao,
   );
@@ -221,7 +221,7 @@ test('an element is found by its plate and shown on the map', async () => {
     <MapaProvider>
       <ModalOptions ref={ModalOptions.getInstance()} />
       <MapaTransformadora />
-      <Mapa />
+      <Mapa route={{ params: undefined }} />
     </MapaProvider>,
     // The map lies below the list here, and stays.
     { ...navegacao, isFocused: () => true },

@@ -1,6 +1,6 @@
-import { createDrawerNavigator } from '@react-navigation/drawer';
-import { useIsFocused } from '@react-navigation/native';
-import { useState, type ComponentType, type ReactElement } from 'react';
+import { createDrawerNavigator, type DrawerNavigationOptions } from '@react-navigation/drawer';
+import { useIsFocused, type StaticParamList } from '@react-navigation/native';
+import { useState, type ReactElement } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { sair } from '@/apresentacao/acesso/sair';
@@ -23,53 +23,60 @@ import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
 import { CustomDrawer } from './CustomDrawer';
 import { DashboardNavigator } from './DashboardNavigator';
+import type { RotasDaOrdem } from './DetalhesSolicitacaoNavigator';
 import { HistoricoNavigator } from './HistoricoNavigator';
-import { ListasNavigator } from './ListasNavigator';
+import { ListasNavigator, type RotasListas } from './ListasNavigator';
 import { LogsImpressaoNavigator } from './LogsImpressaoNavigator';
-
-interface Entrada {
-  rota: string;
-  tela: ComponentType;
-  /** Entries without a title aren't listed. */
-  titulo?: string;
-  icone?: string;
-}
-
-const entradas: Entrada[] = [
-  { rota: 'Dashboard', tela: DashboardNavigator },
-  { rota: 'FormacaoEquipe', tela: FormacaoEquipe },
-  { rota: 'Configuracoes', titulo: 'Configurações', icone: 'settings', tela: Configuracoes },
-  {
-    rota: 'HistoricoNavigator',
-    titulo: 'Histórico de Solicitações',
-    icone: 'list',
-    tela: HistoricoNavigator,
-  },
-  {
-    rota: 'HistoricoDeslocamentos',
-    titulo: 'Histórico de Deslocamentos',
-    icone: 'list',
-    tela: HistoricoDeslocamentos,
-  },
-  { rota: 'ListasNavigator', titulo: 'Listas', icone: 'description', tela: ListasNavigator },
-  { rota: 'LogsComunicacao', titulo: 'Logs Comunicação', icone: 'info', tela: LogsComunicacao },
-  { rota: 'LogsImpressao', titulo: 'Logs Impressão', icone: 'print', tela: LogsImpressaoNavigator },
-  {
-    rota: 'ConsultarParametrosZEL',
-    titulo: 'Consultar Parâmetros',
-    icone: 'tune',
-    tela: ConsultarParametrosZel,
-  },
-  { rota: 'ConsultarFormacao', titulo: 'Consultar Formação', icone: 'people-alt', tela: ConsultarFormacao },
-  { rota: 'Sobre', titulo: 'Sobre', icone: 'build', tela: SobreApp },
-];
-
-const Gaveta = createDrawerNavigator();
 
 /** Every visit starts afresh. */
 function SoEnquantoAberta({ children }: { children: ReactElement }) {
   return useIsFocused() ? children : null;
 }
+
+/** An entry of the menu. */
+const entrada = (title: string, icone: string): DrawerNavigationOptions => ({
+  title,
+  // The toolkit's own label would cut a long one off.
+  drawerLabel: ({ color }) => (
+    <Texto cor={color} tamanhoFonte={tamanhos.fonte.media}>
+      {title}
+    </Texto>
+  ),
+  drawerIcon: ({ color }) => <Icone name={icone} size={tamanhos.icone.pequeno} color={color} />,
+});
+const SEM_ENTRADA: DrawerNavigationOptions = { drawerItemStyle: { display: 'none' } };
+
+const Gaveta = createDrawerNavigator({
+  screenLayout: props => <SoEnquantoAberta {...props} />,
+  screens: {
+    Dashboard: { screen: DashboardNavigator, options: SEM_ENTRADA },
+    FormacaoEquipe: { screen: FormacaoEquipe, options: SEM_ENTRADA },
+    Configuracoes: { screen: Configuracoes, options: entrada('Configurações', 'settings') },
+    HistoricoNavigator: { screen: HistoricoNavigator, options: entrada('Histórico de Solicitações', 'list') },
+    HistoricoDeslocamentos: {
+      screen: HistoricoDeslocamentos,
+      options: entrada('Histórico de Deslocamentos', 'list'),
+    },
+    ListasNavigator: { screen: ListasNavigator, options: entrada('Listas', 'description') },
+    LogsComunicacao: { screen: LogsComunicacao, options: entrada('Logs Comunicação', 'info') },
+    LogsImpressao: { screen: LogsImpressaoNavigator, options: entrada('Logs Impressão', 'print') },
+    ConsultarParametrosZEL: {
+      screen: ConsultarParametrosZel,
+      options: entrada('Consultar Parâmetros', 'tune'),
+    },
+    ConsultarFormacao: { screen: ConsultarFormacao, options: entrada('Consultar Formação', 'people-alt') },
+    Sobre: { screen: SobreApp, options: entrada('Sobre', 'build') },
+  },
+});
+const Menu = Gaveta.getComponent();
+
+/** The entries of the menu, and all that lies behind them. */
+export type RotasDoMenu = StaticParamList<typeof Gaveta> &
+  StaticParamList<typeof DashboardNavigator> &
+  RotasDaOrdem &
+  StaticParamList<typeof HistoricoNavigator> &
+  RotasListas &
+  StaticParamList<typeof LogsImpressaoNavigator>;
 
 /** The menu of the application, with the home screens behind its first entry. */
 export function AppNavigator() {
@@ -86,9 +93,7 @@ export function AppNavigator() {
   if (usuario === undefined) return <LoadingScreen />;
   return (
     <View style={estilos.tela}>
-      <Gaveta.Navigator
-        initialRouteName="Dashboard"
-        screenLayout={props => <SoEnquantoAberta {...props} />}
+      <Menu
         drawerContent={props => <CustomDrawer {...props} user={usuario} sair={perguntarESair} />}
         screenOptions={{
           headerShown: false,
@@ -98,27 +103,7 @@ export function AppNavigator() {
           drawerActiveTintColor: paleta.colors.primary,
           drawerInactiveTintColor: paleta.colors.formField,
         }}
-      >
-        {entradas.map(({ rota, tela, titulo, icone }) => (
-          <Gaveta.Screen
-            key={rota}
-            name={rota}
-            component={tela}
-            options={{
-              title: titulo,
-              // The toolkit's own label would cut a long one off.
-              drawerLabel: ({ color }) => (
-                <Texto cor={color} tamanhoFonte={tamanhos.fonte.media}>
-                  {titulo}
-                </Texto>
-              ),
-              drawerItemStyle: !titulo && { display: 'none' },
-              drawerIcon: ({ color }) =>
-                icone && <Icone name={icone} size={tamanhos.icone.pequeno} color={color} />,
-            }}
-          />
-        ))}
-      </Gaveta.Navigator>
+      />
       <ModalEncerramentoFormacao isVisible={encerrando} esconderModal={() => setEncerrando(false)} isLogoff />
     </View>
   );

@@ -1,11 +1,11 @@
-import { NavigationContainerRefContext } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { useContext, useEffect } from 'react';
+import { useEffect } from 'react';
 
 import { ConfigurarParametros } from '@/apresentacao/configuracao/ConfigurarParametros';
 import { EquipeFormada } from '@/apresentacao/equipe/EquipeFormada';
 import { FormacaoEquipe } from '@/apresentacao/equipe/FormacaoEquipe';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import { useConsulta } from '@/componentes/useConsulta';
 import { aoApertarVoltar, minimizarApp } from '@/platform/botaoVoltar';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
@@ -14,7 +14,7 @@ import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 import { AppNavigator } from './AppNavigator';
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
-type RotasConfiguracao = {
+export type RotasConfiguracao = {
   ConfigurarParametros: undefined;
   AppNavigator: undefined;
   EquipeFormada: undefined;
@@ -39,18 +39,17 @@ function usePrimeira(): keyof RotasConfiguracao | undefined {
 }
 
 export function ConfiguracaoNavigator() {
-  const navegacao = useContext(NavigationContainerRefContext);
   const primeira = usePrimeira();
   const opcoes = useOpcoesDePilha();
 
   useEffect(
     () =>
       aoApertarVoltar(() => {
-        if (navegacao?.getCurrentRoute()?.name !== 'DashboardScreen') return false;
+        if (navegacaoRaiz.getCurrentRoute()?.name !== 'DashboardScreen') return false;
         minimizarApp();
         return true;
       }),
-    [navegacao],
+    [],
   );
 
   if (!primeira) return <LoadingScreen />;

@@ -1,6 +1,5 @@
-import type { RouteProp } from '@react-navigation/native';
+import type { StaticParamList, StaticScreenProps } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import type { ComponentType } from 'react';
 
 import { MapaSolicitacao } from '@/apresentacao/mapa/MapaSolicitacao';
 import { ModalTrocaMedidor } from '@/atendimento/aferirMedidor/ModalTrocaMedidor';
@@ -31,55 +30,47 @@ import {
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
-const Pilha = createStackNavigator();
+const Pilha = createStackNavigator({
+  screens: { DetalhesSolicitacao, IniciarSolicitacao },
+  groups: {
+    // Windows over the screen that opened them.
+    janelas: {
+      screenOptions: { presentation: 'transparentModal' },
+      screens: {
+        ModalSolicitacaoApr,
+        MapaSolicitacao,
+        Modal: ModalReprovacao,
+        ModalNotaServico,
+        ModalNovoTransformadorCorrentePotencial,
+        ModalNovoTransformadorServico,
+        ModalReprovacaoPadrao,
+        ModalReprovacaoPedidoLigacao,
+        ModalSoliciticaoNovaFase,
+        ModalSoliciticaoObservacao,
+        ModalSolicitacaoFotos,
+        ModalSoliciticaoTermoNotificacao,
+        ModalVistoriaDetalhes,
+        ModalTrocaMedidor,
+        ModalTrocaMedidorExecucao,
+        ModalInserirManobra,
+        ModalManobrasProgramadas,
+        ModalMateriais,
+        ModalSolicitacaoLacre,
+      },
+    },
+  },
+});
+const Telas = Pilha.getComponent();
 
-const TELAS: [rota: string, tela: ComponentType][] = [
-  ['DetalhesSolicitacao', DetalhesSolicitacao],
-  ['IniciarSolicitacao', IniciarSolicitacao],
-];
+export type RotasDaOrdem = StaticParamList<typeof Pilha>;
 
-/** Windows over the screen that opened them. */
-const JANELAS: [rota: string, tela: ComponentType][] = [
-  ['ModalSolicitacaoApr', ModalSolicitacaoApr],
-  ['MapaSolicitacao', MapaSolicitacao],
-  ['Modal', ModalReprovacao],
-  ['ModalNotaServico', ModalNotaServico],
-  ['ModalNovoTransformadorCorrentePotencial', ModalNovoTransformadorCorrentePotencial],
-  ['ModalNovoTransformadorServico', ModalNovoTransformadorServico],
-  ['ModalReprovacaoPadrao', ModalReprovacaoPadrao],
-  ['ModalReprovacaoPedidoLigacao', ModalReprovacaoPedidoLigacao],
-  ['ModalSoliciticaoNovaFase', ModalSoliciticaoNovaFase],
-  ['ModalSoliciticaoObservacao', ModalSoliciticaoObservacao],
-  ['ModalSolicitacaoFotos', ModalSolicitacaoFotos],
-  ['ModalSoliciticaoTermoNotificacao', ModalSoliciticaoTermoNotificacao],
-  ['ModalVistoriaDetalhes', ModalVistoriaDetalhes],
-  ['ModalTrocaMedidor', ModalTrocaMedidor],
-  ['ModalTrocaMedidorExecucao', ModalTrocaMedidorExecucao],
-  ['ModalInserirManobra', ModalInserirManobra],
-  ['ModalManobrasProgramadas', ModalManobrasProgramadas],
-  ['ModalMateriais', ModalMateriais],
-  ['ModalSolicitacaoLacre', ModalSolicitacaoLacre],
-];
-
-interface Props {
-  route: RouteProp<Record<string, { codigoEncaminhamento: number }>>;
-}
+type Props = StaticScreenProps<{ codigoEncaminhamento: number; screen?: keyof RotasDaOrdem }>;
 
 /** One work order: its details, the wizard, and every window that these open. */
 export function DetalhesSolicitacaoNavigator({ route: { params } }: Props) {
-  const opcoes = useOpcoesDePilha();
   return (
     <IniciarEncaminhamentoProvider codigoEncaminhamento={params.codigoEncaminhamento}>
-      <Pilha.Navigator screenOptions={opcoes}>
-        {TELAS.map(([rota, tela]) => (
-          <Pilha.Screen key={rota} name={rota} component={tela} />
-        ))}
-        <Pilha.Group screenOptions={{ presentation: 'transparentModal' }}>
-          {JANELAS.map(([rota, tela]) => (
-            <Pilha.Screen key={rota} name={rota} component={tela} />
-          ))}
-        </Pilha.Group>
-      </Pilha.Navigator>
+      <Telas screenOptions={useOpcoesDePilha()} />
     </IniciarEncaminhamentoProvider>
   );
 }

@@ -5,17 +5,9 @@ import { DetalhesHistoricoSolicitacoes } from '@/visita/historico/DetalhesHistor
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
-const Pilha = createStackNavigator<{
-  HistoricoSolicitacoes: undefined;
-  DetalhesHistoricoSolicitacoes: { codigoEncaminhamento: number };
-}>();
-
-export function HistoricoNavigator() {
-  const opcoes = useOpcoesDePilha();
-  return (
-    <Pilha.Navigator screenOptions={{ ...opcoes, presentation: 'transparentModal' }}>
-      <Pilha.Screen name="HistoricoSolicitacoes" component={HistoricoSolicitacoes} />
-      <Pilha.Screen name="DetalhesHistoricoSolicitacoes" component={DetalhesHistoricoSolicitacoes} />
-    </Pilha.Navigator>
-  );
-}
+export const HistoricoNavigator = createStackNavigator({
+  screenOptions: { presentation: 'transparentModal' },
+  screens: { HistoricoSolicitacoes, DetalhesHistoricoSolicitacoes },
+}).with(function Historico({ Navigator }) {
+  return <Navigator screenOptions={useOpcoesDePilha()} />;
+});

@@ -5,11 +5,13 @@ import { ControleListas } from '@/apresentacao/listas/ControleListas';
 import { ListaReferencia } from '@/apresentacao/listas/ListaReferencia';
 import { paleta } from '@/componentes/tema';
 import { EnumControleSincronismo } from '@/enums';
-import { rotaDaLista } from '@/listas/tabela';
+import { rotaDaLista, type RotaDaLista } from '@/listas/tabela';
 
 import { useOpcoesDePilha } from './useOpcoesDePilha';
 
-const Pilha = createStackNavigator();
+export type RotasListas = Record<'ListaListas' | RotaDaLista, undefined>;
+
+const Pilha = createStackNavigator<RotasListas>();
 
 /** One route for each reference list, beside the list of them all. */
 export function ListasNavigator() {

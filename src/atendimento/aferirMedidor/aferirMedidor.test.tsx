@@ -1,4 +1,3 @@
-import { NavigationRouteContext } from '@react-navigation/native';
 import { act, screen, waitFor } from '@testing-library/react';
 import { runInThisContext } from 'node:vm';
 import type { ReactElement } from 'react';
@@ -230,11 +229,9 @@ describe('beside the steps', () => {
   const goBack = jest.fn();
   const dispatch = jest.fn();
 
-  const open = (window: ReactElement, params?: object) =>
+  const open = (window: ReactElement) =>
     abrirTela(
-      <NavigationRouteContext.Provider value={{ key: 'window', name: 'window', params }}>
-        <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>{window}</IniciarEncaminhamentoProvider>
-      </NavigationRouteContext.Provider>,
+      <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>{window}</IniciarEncaminhamentoProvider>,
       { goBack, dispatch },
     );
 
@@ -268,7 +265,7 @@ describe('beside the steps', () => {
 
   test('after a load change one window records the swap, with a reactive meter', async () => {
     await getAplicVistoriaAlteracaoCargaSolicitacao().gravar(KEY, { codigoTipoBoletim: 3 });
-    open(<ModalTrocaMedidorExecucao />, { isAlteracaoCarga: true });
+    open(<ModalTrocaMedidorExecucao route={{ params: { isAlteracaoCarga: true } }} />);
     await escolher('Motivo troca de medidor', /Visor/, 'button');
     await apertar('SALVAR');
     await screen.findByText('É necessario informar o digito do medidor.');

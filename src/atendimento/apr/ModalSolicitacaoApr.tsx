@@ -1,4 +1,4 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
+import type { StaticScreenProps } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { avancar } from '@/atendimento/acoesEtapas';
@@ -33,20 +33,22 @@ import { comMarcas, faltaNaApr, marcasDe, SEM_MARCAS, type Marcas } from './marc
 
 const TITULO = 'Informar APR';
 
-type Rotas = { ModalSolicitacaoApr: { daEtapa?: boolean } | undefined };
-
 /** What both forms have in common: once the analysis is stored the window closes, and only its own step goes on. */
-function useEncerrar() {
+function useEncerrar(daEtapa?: boolean) {
   const { encaminhamento } = useIniciarEncaminhamento();
-  const { params } = useRoute<RouteProp<Rotas, 'ModalSolicitacaoApr'>>();
   const { voltar } = useNavegacao();
   const posicao = usePosicaoAtual();
   const encerrar = async () => {
-    if (params?.daEtapa && getEstado().getState().etapas.ActiveStep === EnumEtapas.Apr) await avancar();
+    if (daEtapa && getEstado().getState().etapas.ActiveStep === EnumEtapas.Apr) await avancar();
     voltar();
     perguntarSeImprime('Deseja imprimir a APR', () => imprimirApr(encaminhamento, posicao.current));
   };
   return { posicao, encerrar };
+}
+
+interface FormProps {
+  apr: Apr;
+  daEtapa?: boolean;
 }
 
 interface Respostas {
@@ -78,10 +80,10 @@ const campos: Campos<Respostas> = {
 
 const ABAS = ['Geral', 'Riscos', 'Proced.', 'EPI/EPC'];
 
-function AprDigital({ apr }: { apr: Apr }) {
+function AprDigital({ apr, daEtapa }: FormProps) {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id, complementoSolicitacao } = encaminhamento.solicitacao;
-  const { posicao, encerrar } = useEncerrar();
+  const { posicao, encerrar } = useEncerrar(daEtapa);
   const [ocupado, executar] = useOcupado();
   const [indice, setIndice] = useState(0);
   const rascunho = useRascunhoDaJanela('apr');
@@ -143,10 +145,10 @@ const camposDoVinculo: Campos<Vinculo> = {
 };
 
 /** The crew has made the analysis on paper. */
-function InformarApr({ apr }: { apr: Apr }) {
+function InformarApr({ apr, daEtapa }: FormProps) {
   const { encaminhamento, rascunho } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
-  const { posicao, encerrar } = useEncerrar();
+  const { posicao, encerrar } = useEncerrar(daEtapa);
   const [ocupado, executar] = useOcupado();
   const form = useFormulario<Vinculo, Pick<Apr, 'numeroAprVinculada'>>(
     camposDoVinculo,
@@ -180,10 +182,11 @@ async function ler(codigo: number) {
 }
 
 /** The risk analysis of the request, in the form that the company uses. */
-export function ModalSolicitacaoApr() {
+export function ModalSolicitacaoApr({ route }: StaticScreenProps<{ daEtapa?: boolean } | undefined>) {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { valor, ...leitura } = useLeitura(() => ler(id));
-  if (valor?.apr) return valor.digital ? <AprDigital apr={valor.apr} /> : <InformarApr apr={valor.apr} />;
+  const Form = valor?.digital ? AprDigital : InformarApr;
+  if (valor?.apr) return <Form apr={valor.apr} daEtapa={route.params?.daEtapa} />;
   return (
     <FolhaModal titulo={TITULO}>
       <Leitura {...leitura}>

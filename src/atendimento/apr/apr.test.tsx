@@ -1,4 +1,3 @@
-import { NavigationRouteContext } from '@react-navigation/native';
 import { screen, waitFor } from '@testing-library/react';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
@@ -36,13 +35,11 @@ async function receber(informar: string, formaApr: EnumFormaApr = EnumFormaApr.A
 const naEtapa = (tipo: EnumTipoEtapa = EnumTipoEtapa.AprDigital) =>
   abrirAssistente(ordem, EnumEtapas.Apr, tipo, { navigate });
 
-const abrirJanela = (params: object = { daEtapa: true }) =>
+const abrirJanela = (daEtapa = true) =>
   abrirTela(
-    <NavigationRouteContext.Provider value={{ key: 'apr', name: 'ModalSolicitacaoApr', params }}>
-      <IniciarEncaminhamentoProvider codigoEncaminhamento={ordem.id}>
-        <ModalSolicitacaoApr />
-      </IniciarEncaminhamentoProvider>
-    </NavigationRouteContext.Provider>,
+    <IniciarEncaminhamentoProvider codigoEncaminhamento={ordem.id}>
+      <ModalSolicitacaoApr route={{ params: { daEtapa } }} />
+    </IniciarEncaminhamentoProvider>,
     { goBack },
   );
 
@@ -235,7 +232,7 @@ test('a print keeps what was ticked, but makes no analysis complete', async () =
 
 test('a reopened step confirms the analysis, and leaves its place and its print as they were', async () => {
   await receber(Opcional);
-  await abrirJanela({}).findByText('Local');
+  await abrirJanela(false).findByText('Local');
   await marcarTudo();
   await apertar('SALVAR');
   await responderImpressao('Não');
@@ -282,7 +279,7 @@ test('the menu links a number without moving the wizard on, and the open card sh
   await receber(Opcional, EnumFormaApr.VincularNumeroApr);
   await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
   await digitar('Nº APR', '9');
-  abrirJanela({});
+  abrirJanela(false);
   await digitar('Numero APR', 'a12');
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'SALVAR' }).disabled).toBe(true);
   await digitar('Numero APR', '12a');

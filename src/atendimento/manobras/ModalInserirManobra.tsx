@@ -1,4 +1,4 @@
-import type { RouteProp } from '@react-navigation/native';
+import type { StaticScreenProps } from '@react-navigation/native';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -16,13 +16,9 @@ import {
   type Pedido,
 } from './formularioManobra';
 
-interface Props {
-  route?: RouteProp<Record<string, Pedido>>;
-}
-
 /** Begins a switching operation, scheduled or not, or ends one. */
-export function ModalInserirManobra({ route }: Props) {
-  const pedido = route?.params ?? { evento: Evento.Nova };
+export function ModalInserirManobra({ route }: StaticScreenProps<Pedido>) {
+  const pedido = route.params;
   const { evento } = pedido;
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const form = useFormulario<Manobra, Digitada>(

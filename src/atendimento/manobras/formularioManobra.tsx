@@ -167,10 +167,7 @@ export function camposDaManobra({ dataSolicitacao }: Solicitacao, evento: Evento
 }
 
 /** What the form is opened for, and the key of the operation that it is about. */
-export interface Pedido {
-  evento: Evento;
-  manobraSelecionada?: number;
-}
+export type Pedido = { evento: Evento; manobraSelecionada?: number };
 
 /** What is read for the form; a kind that can't be switched is none. */
 interface Lida extends Partial<Equipamentos> {

@@ -45,7 +45,7 @@ async function told() {
 const open = (params: Pedido) =>
   abrirTela(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
-      <ModalInserirManobra route={{ params } as never} />
+      <ModalInserirManobra route={{ params }} />
     </IniciarEncaminhamentoProvider>,
     navegacao,
   );

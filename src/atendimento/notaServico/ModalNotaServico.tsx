@@ -118,7 +118,10 @@ export function ModalNotaServico() {
 }
 
 /** Where the back office expects a note, the crew is asked before it concludes without one. */
-export async function seguirSemNota(codigo: number, abrir: (rota: string) => void): Promise<boolean> {
+export async function seguirSemNota(
+  codigo: number,
+  abrir: (rota: 'ModalNotaServico') => void,
+): Promise<boolean> {
   const parametros = await getAplicParametrosSolicitacoes().recuperar();
   if (!parametros?.lancarNotaServicoConclusao) return true;
   if (await getAplicNotaServicoSolicitacao().ler(codigo)) return true;

@@ -9,7 +9,7 @@ import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { TextoInformacao } from '@/componentes/secoes';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
-import { useNavegacao } from '@/componentes/useNavegacao';
+import { useNavegacao, type RotaSimples } from '@/componentes/useNavegacao';
 import {
   VistoriaPedidoLigacaoTransformadorServicoSolicitacao as DeServico,
   VistoriaPedidoLigacaoTransformardorCorrentePotencial as DeMedicao,
@@ -35,7 +35,7 @@ interface Props<T> {
   colunas: Coluna<T>[];
   vazia: string;
   /** The window that adds one. */
-  modal: string;
+  modal: RotaSimples;
 }
 
 function Transformadores<T extends { id: number }>({ registro, ler, colunas, vazia, modal }: Props<T>) {

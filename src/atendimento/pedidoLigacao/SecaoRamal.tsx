@@ -24,7 +24,7 @@ import { avisar, perguntar } from '@/componentes/perguntar';
 import { SeparadorSessao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
-import { useNavegacao } from '@/componentes/useNavegacao';
+import { useNavegacao, type Rotas } from '@/componentes/useNavegacao';
 import { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
 import { EnumFase, EnumSimNaoString, EnumTipoDialogo } from '@/enums';
 import type { Posicao } from '@/platform/posicao';
@@ -163,7 +163,12 @@ export function SecaoRamal() {
 
   /** The map answers through the parameter with which it was opened. */
   const apontar =
-    <T,>(modo: string, aviso: string, ler: (escolhido: T) => Promise<Apontado>, conferencia?: Conferencia) =>
+    <T,>(
+      modo: keyof NonNullable<Rotas['Mapa']>,
+      aviso: string,
+      ler: (escolhido: T) => Promise<Apontado>,
+      conferencia?: Conferencia,
+    ) =>
     () => {
       abrir('Mapa', {
         [modo]: (escolhido: T) => void receber(ler(escolhido), conferencia).catch(mostrarFalha),

@@ -1,4 +1,4 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
+import type { StaticScreenProps } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
@@ -68,11 +68,10 @@ function AbaDados({ isAlteracaoCarga }: { isAlteracaoCarga: boolean }) {
   return <Formulario {...form} />;
 }
 
-type Rotas = Record<'ModalTrocaMedidorExecucao', { isAlteracaoCarga?: boolean } | undefined>;
+type Props = StaticScreenProps<{ isAlteracaoCarga?: boolean } | undefined>;
 
 /** A whole meter swap, beside the steps of the wizard. */
-export function ModalTrocaMedidorExecucao() {
-  const { params } = useRoute<RouteProp<Rotas>>();
+export function ModalTrocaMedidorExecucao({ route: { params } }: Props) {
   const { id } = useIniciarEncaminhamento().encaminhamento;
   const { voltar } = useNavegacao();
   const [ocupado, executar] = useOcupado();

@@ -5,7 +5,7 @@ import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { perguntar } from '@/componentes/perguntar';
-import { useNavegacao } from '@/componentes/useNavegacao';
+import { useNavegacao, type RotaSimples } from '@/componentes/useNavegacao';
 import {
   EnumInformarAPR,
   EnumSimNaoString,
@@ -67,7 +67,7 @@ export function useAcoesDoMenu(
     ModalOptions.fechar();
   };
 
-  const janela = (descricao: string, rota: string, ativo = true, recusa?: string): AcaoComIcone => ({
+  const janela = (descricao: string, rota: RotaSimples, ativo = true, recusa?: string): AcaoComIcone => ({
     descricao,
     ativo,
     acao: () => {

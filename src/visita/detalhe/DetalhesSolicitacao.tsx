@@ -1,4 +1,4 @@
-import type { RouteProp } from '@react-navigation/native';
+import type { StaticScreenProps } from '@react-navigation/native';
 import { useState, type ComponentType } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
@@ -49,12 +49,10 @@ const ABAS: Aba[] = [
   },
 ];
 
-interface Props {
-  route?: RouteProp<Record<string, { ocultarBotoesFlutuantes?: boolean } | undefined>>;
-}
+type Props = StaticScreenProps<{ ocultarBotoesFlutuantes?: boolean } | undefined>;
 
 /** All that the utility knows of a request, and the way into the wizard. From there it is only looked at. */
-export function DetalhesSolicitacao({ route }: Props) {
+export function DetalhesSolicitacao({ route: { params } }: Props) {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const [indice, setIndice] = useState(0);
   const [iniciando, iniciar] = useIniciarAtendimento();
@@ -71,7 +69,7 @@ export function DetalhesSolicitacao({ route }: Props) {
     <BackgroundPadrao>
       <Header canGoBack titulo={tituloDe(solicitacao)} corFundo={paleta.colors.gradient.azul} />
       <Abas abas={abas} indice={indice} aoMudar={setIndice} />
-      {!route?.params?.ocultarBotoesFlutuantes && (
+      {!params?.ocultarBotoesFlutuantes && (
         <AcoesFlutuantes
           acoes={[
             {

@@ -28,7 +28,7 @@ async function open(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
   getEstado().dispatch(etapasMontadas([]));
   abrirTela(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
-      <DetalhesSolicitacao />
+      <DetalhesSolicitacao route={{ params: undefined }} />
     </IniciarEncaminhamentoProvider>,
     { dispatch, goBack, navigate },
   );

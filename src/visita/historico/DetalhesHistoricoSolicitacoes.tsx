@@ -1,4 +1,4 @@
-import type { RouteProp } from '@react-navigation/native';
+import type { StaticScreenProps } from '@react-navigation/native';
 import { useState, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -64,9 +64,7 @@ function Etapa({ tipo, feita, encaminhamento }: EtapaProps) {
   );
 }
 
-interface Props {
-  route: RouteProp<Record<string, { codigoEncaminhamento: number }>>;
-}
+type Props = StaticScreenProps<{ codigoEncaminhamento: number }>;
 
 /** What the crew did on one work order, to look at. */
 export function DetalhesHistoricoSolicitacoes({ route: { params } }: Props) {
