@@ -14,9 +14,9 @@ beforeAll(abrirBanco);
 const abrirHistorico = (quantas: number) => async () => {
   await criarOrdens(quantas, EnumSituacaoEncaminhamento.Concluida, EnumEtapaEncaminhamento.Concluida);
   const encaminhamentos = getAplicEncaminhamentos();
-  await encaminhamentos.recuperarHistoricoSolicitacoes('', 10, 0);
+  await encaminhamentos.recuperarHistoricoSolicitacoes('', 10);
   const tempo = cronometro();
-  for (let i = 0; i < LEITURAS; i++) await encaminhamentos.recuperarHistoricoSolicitacoes('', 10, 0);
+  for (let i = 0; i < LEITURAS; i++) await encaminhamentos.recuperarHistoricoSolicitacoes('', 10);
   return tempo();
 };
 

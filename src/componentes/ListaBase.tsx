@@ -38,6 +38,7 @@ export interface ListaBaseProps<T extends object> {
   recoverSearchFieldList?: (
     offset: number,
     texto: string,
+    ultima?: T,
   ) => Promise<Pick<SearchFieldQueryResult<T>, 'dados'>>;
   /** The search answers twenty rows at a time. */
   pageSearchField?: boolean;
@@ -90,10 +91,10 @@ export function ListaBase<T extends object>({
 
   const { linhas, lendo, proximaPagina, recarregar } = usePaginas<T>(
     {
-      ler: async (offset, texto) =>
+      ler: async (offset, texto, ultima) =>
         recoverSimpleList
           ? recoverSimpleList()
-          : ((await recoverSearchFieldList?.(offset, texto))?.dados ?? []),
+          : ((await recoverSearchFieldList?.(offset, texto, ultima))?.dados ?? []),
       inicio: 0,
       passo: LINHAS_POR_PAGINA,
       tamanho: pageSearchField ? LINHAS_POR_PAGINA : Infinity,

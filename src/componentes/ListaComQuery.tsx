@@ -12,7 +12,7 @@ import { Background } from './vistas';
 interface Props<T extends object> {
   renderItem: (linha: { item: T }) => ReactElement | null;
   /** Pages count from 1. */
-  recuperarLista: (pagina: number, texto: string) => Promise<T[]>;
+  recuperarLista: (pagina: number, texto: string, ultima?: T) => Promise<T[]>;
   /** A page with fewer rows is the last one. */
   tamanho?: number;
   placeholderSearchbar?: string;

@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 interface Fonte<T> {
-  ler: (posicao: number, texto: string) => Promise<T[]>;
+  /** A list that grows at its head goes on after the last row shown: positions move under it. */
+  ler: (posicao: number, texto: string, ultima?: T) => Promise<T[]>;
   /** Position of the first page, and how far it is to the next. */
   inicio: number;
   passo: number;
@@ -10,8 +11,9 @@ interface Fonte<T> {
   aoFalhar: (falha: unknown) => void;
 }
 
-interface Carga {
+interface Carga<T> {
   proxima: number;
+  ultima?: T;
   lendo: boolean;
   fim: boolean;
 }
@@ -36,22 +38,23 @@ export function usePaginas<T>(fonte: Fonte<T>, texto: string) {
   const [linhas, setLinhas] = useState<T[]>();
   const [lendo, setLendo] = useState(true);
   const [vez, setVez] = useState(0);
-  const carga = useRef<Carga>(null);
+  const carga = useRef<Carga<T>>(null);
   const fonteAtual = useRef(fonte);
   useEffect(() => {
     fonteAtual.current = fonte;
   });
 
-  const lerPagina = useCallback(async (atual: Carga, texto: string) => {
+  const lerPagina = useCallback(async (atual: Carga<T>, texto: string) => {
     if (atual.lendo || atual.fim) return;
     const { ler, inicio, passo, tamanho = 0, aoFalhar } = fonteAtual.current;
     const primeira = atual.proxima === inicio;
     atual.lendo = true;
     setLendo(true);
     try {
-      const pagina = await ler(atual.proxima, texto);
+      const pagina = await ler(atual.proxima, texto, atual.ultima);
       if (carga.current !== atual) return;
       atual.fim = pagina.length < tamanho;
+      atual.ultima = pagina.at(-1) ?? atual.ultima;
       if (primeira || pagina.length > 0) atual.proxima += passo;
       setLinhas(anteriores => (primeira ? pagina : anteriores?.concat(pagina)));
     } catch (falha) {
@@ -63,7 +66,7 @@ export function usePaginas<T>(fonte: Fonte<T>, texto: string) {
   }, []);
 
   useEffect(() => {
-    const nova: Carga = { proxima: fonteAtual.current.inicio, lendo: false, fim: false };
+    const nova: Carga<T> = { proxima: fonteAtual.current.inicio, lendo: false, fim: false };
     carga.current = nova;
     void lerPagina(nova, texto);
     return () => {

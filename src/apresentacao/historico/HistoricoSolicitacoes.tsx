@@ -11,8 +11,8 @@ import { CartaoDoHistorico } from './CartaoDoHistorico';
 
 const POR_PAGINA = 10;
 
-const lerPagina = (pagina: number, texto: string) =>
-  getAplicEncaminhamentos().recuperarHistoricoSolicitacoes(texto, POR_PAGINA, (pagina - 1) * POR_PAGINA);
+const lerPagina = (_: number, texto: string, ultima?: Encaminhamento) =>
+  getAplicEncaminhamentos().recuperarHistoricoSolicitacoes(texto, POR_PAGINA, ultima);
 
 const desenhar = ({ item }: { item: Encaminhamento }) => (
   <CartaoDoHistorico encaminhamento={item} servico={textoInformado(item.solicitacao.servico?.nome)} />

@@ -28,8 +28,8 @@ export function TotalizadorConcluidos() {
     <ListaBase
       title={EnumTotalizadores.descricao[EnumTotalizadores.SolicitacoesConcluidas]}
       pageSearchField
-      recoverSearchFieldList={(pular, texto) =>
-        getAplicEncaminhamentos().recuperarSearchFieldConcluidas(pular, texto)
+      recoverSearchFieldList={(_, texto, ultima) =>
+        getAplicEncaminhamentos().recuperarSearchFieldConcluidas(ultima, texto)
       }
       search={pesquisa}
       onChangeSearch={setPesquisa}

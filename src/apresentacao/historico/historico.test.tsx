@@ -59,7 +59,7 @@ test('an older search never takes the place of a newer one', async () => {
   await apertar(/pesquisar|search/i);
   const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } });
   type('Poste 1');
-  await waitFor(() => expect(search).toHaveBeenLastCalledWith('Poste 1', 10, 0));
+  await waitFor(() => expect(search).toHaveBeenLastCalledWith('Poste 1', 10, undefined));
   type('Poste 2');
   await waitFor(() => expect(cards()).toEqual([expect.stringMatching(/Poste 2/)]));
   await act(async () => answerFirst());

@@ -30,6 +30,8 @@ const insert = (table: string, row: Row) =>
     Object.values(row),
   );
 
+const RECEIVED = { SITUACAO: Situacao.Aceito, DATA_ULTIMA_MODIFICACAO: '2020-01-02 03:04:05.678' };
+
 /** An accepted order for a request of its own, whose key is ten times the order's. */
 async function add(id: number, order: Row = {}, request: Row = {}) {
   const ID = id * 10;
@@ -41,7 +43,7 @@ async function add(id: number, order: Row = {}, request: Row = {}) {
     ...place,
     ...request,
   });
-  await insert('ENCAMINHAMENTOS', { ID: id, IDZTSOLICITACAO: ID, SITUACAO: Situacao.Aceito, ...order });
+  await insert('ENCAMINHAMENTOS', { ...RECEIVED, ID: id, IDZTSOLICITACAO: ID, ...order });
 }
 
 const locate = (id: number, LATITUDE: number, LONGITUDE: number) => {
@@ -103,24 +105,31 @@ describe('a day of the crew', () => {
     expect((await orders.recuperarEmAndamentoHome())?.id).toBe(7);
 
     expect(await orders.recuperarQuantidadeConcluidasDia()).toBe(2);
-    expect(ids((await orders.recuperarSearchFieldConcluidas(0, '')).dados)).toEqual([9, 8, 10]);
-    expect(ids((await orders.recuperarSearchFieldConcluidas(1, '')).dados)).toEqual([8, 10]);
+    const { dados } = await orders.recuperarSearchFieldConcluidas(undefined, '');
+    expect(ids(dados)).toEqual([9, 8, 10]);
+    // Whatever was concluded since stands before the last row shown.
+    await add(12, { ...concluded, DATA_ULTIMA_MODIFICACAO: today });
+    expect(ids((await orders.recuperarSearchFieldConcluidas(dados[0], '')).dados)).toEqual([8, 10]);
   });
 
   test('a search finds a concluded order by its process', async () => {
-    expect(ids((await orders.recuperarSearchFieldConcluidas(0, '1026')).dados)).toEqual([10]);
+    expect(ids((await orders.recuperarSearchFieldConcluidas(undefined, '1026')).dados)).toEqual([10]);
   });
 
-  test('the history pages through all but the pending orders, newest first', async () => {
-    await insert('ENCAMINHAMENTOS', { ID: 12, IDZTSOLICITACAO: 80, SITUACAO: Situacao.Resgatada });
-    await insert('ENCAMINHAMENTOS', { ID: 13, IDZTSOLICITACAO: 80, SITUACAO: Situacao.DesistenciaNaUM });
-    const pages = [0, 4, 8, 12].map(skip => orders.recuperarHistoricoSolicitacoes('', 4, skip));
-    const listed = ids((await Promise.all(pages)).flat());
-    expect(listed.slice(0, 4)).toEqual([9, 8, 7, 10]);
-    // Request 80 shows once for its rescue and once for the rest.
-    expect(listed.slice(4)).toEqual([12, 11, 6, 5, 4, 3, 2]);
+  test('the history pages through all but the pending orders, newest first, while others arrive', async () => {
+    const request = { ...RECEIVED, IDZTSOLICITACAO: 80 };
+    await insert('ENCAMINHAMENTOS', { ...request, ID: 12, SITUACAO: Situacao.Resgatada });
+    await insert('ENCAMINHAMENTOS', { ...request, ID: 13, SITUACAO: Situacao.DesistenciaNaUM });
     expect(await orders.recuperarQuantidadeHistoricoSolicitacoes()).toBe(11);
-    expect(ids(await orders.recuperarHistoricoSolicitacoes('Poste', 10, 0))).toEqual([3]);
+
+    const listed = await orders.recuperarHistoricoSolicitacoes('', 4);
+    for (const arriving of [20, 21, 22]) {
+      await add(arriving, { DATA_ULTIMA_MODIFICACAO: today });
+      listed.push(...(await orders.recuperarHistoricoSolicitacoes('', 4, listed.at(-1))));
+    }
+    // Request 80 shows once for its rescue and once for the rest.
+    expect(ids(listed)).toEqual([9, 8, 7, 10, 12, 11, 6, 5, 4, 3, 2]);
+    expect(ids(await orders.recuperarHistoricoSolicitacoes('Poste', 10))).toEqual([3]);
   });
 });
 

@@ -26,6 +26,7 @@ import {
   type AtualizacaoSituacaoEncaminhamentoDTO,
 } from './logSituacaoEncaminhamento';
 import {
+  depoisDe,
   getRepEncaminhamentos,
   NA_FILA,
   RETIRADAS,
@@ -173,9 +174,9 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   recuperarHistoricoSolicitacoes(
     texto: string,
     quantidade: number,
-    pular: number,
+    ultima?: Encaminhamento,
   ): Promise<Encaminhamento[]> {
-    return this.rep.recuperarHistoricoSolicitacoes(texto, quantidade, pular);
+    return this.rep.recuperarHistoricoSolicitacoes(texto, quantidade, ultima);
   }
 
   carregarDadosMapa(): Promise<PontoMapa[]> {
@@ -207,9 +208,9 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   }
 
   /** A page at a time: they gather over the years. */
-  async recuperarSearchFieldConcluidas(pular: number, texto: string) {
-    const where = procurar(texto, CONCLUIDAS);
-    const dados = await this.rep.recuperarConcluidasMenu(where, LINHAS_POR_PAGINA, pular);
+  async recuperarSearchFieldConcluidas(ultima: Encaminhamento | undefined, texto: string) {
+    const where = depoisDe(ultima).flatMap(resto => procurar(texto, { ...CONCLUIDAS, ...resto }));
+    const dados = await this.rep.recuperarConcluidasMenu(where, LINHAS_POR_PAGINA);
     return new SearchFieldQueryResult(dados.length, dados);
   }
 

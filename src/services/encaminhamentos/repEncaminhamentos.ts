@@ -5,6 +5,7 @@ import {
   EventSubscriber,
   In,
   IsNull,
+  LessThan,
   Not,
   Raw,
   type FindOneOptions,
@@ -99,6 +100,16 @@ function filtroDaSolicitacao({ processo, servicos }: FiltroFila): FindOptionsWhe
   };
 }
 
+/** What follows an order in a list that begins with the latest change. */
+export const depoisDe = (ordem?: Encaminhamento): Condicao[] => {
+  if (!ordem) return [{}];
+  const { id, dataUltimaModificacao } = ordem;
+  return [
+    { dataUltimaModificacao: LessThan(dataUltimaModificacao) },
+    { dataUltimaModificacao, id: LessThan(id) },
+  ];
+};
+
 /** Of the orders for a request the history shows the newest that was taken back, and the newest of all others. */
 const A_MAIS_RECENTE = `NOT EXISTS (
   SELECT 1 FROM ENCAMINHAMENTOS outro
@@ -144,27 +155,26 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     return quantidade;
   }
 
-  async recuperarConcluidasMenu(where: Condicao[], quantidade: number, pular: number) {
+  async recuperarConcluidasMenu(where: Condicao[], quantidade: number) {
     await this.pronto();
     return this.cartoes()
       .setFindOptions({ where, loadEagerRelations: false })
       .orderBy('encaminhamentos.dataUltimaModificacao', 'DESC')
       .addOrderBy('encaminhamentos.id', 'DESC')
-      .offset(pular)
       .limit(quantidade)
       .getMany();
   }
 
-  async recuperarHistoricoSolicitacoes(texto: string, quantidade: number, pular: number) {
+  async recuperarHistoricoSolicitacoes(texto: string, quantidade: number, ultima?: Encaminhamento) {
     await this.pronto();
     const contem = BUSCA_DO_HISTORICO.map(campo => `${campo} GLOB :texto`).join(' OR ');
     return this.cartoes()
       .where({ situacao: Not(Pendente) })
+      .andWhere(depoisDe(ultima))
       .andWhere(A_MAIS_RECENTE)
       .andWhere(`(${contem})`, { texto: padraoDeBusca(texto) })
       .orderBy('encaminhamentos.dataUltimaModificacao', 'DESC')
       .addOrderBy('encaminhamentos.id', 'DESC')
-      .offset(pular)
       .limit(quantidade)
       .getMany();
   }
