@@ -1,4 +1,5 @@
 import { EnumInformarAPR, EnumSolicitacoesOrigem } from '@/enums';
+import { TOQUE_DUPLO_MS } from '@/platform/toque';
 import { despachar } from '@dev/encaminhamentos';
 import { iniciarServidor } from '@dev/servidor';
 
@@ -22,6 +23,15 @@ const BOTOES = [
   'Configurar fila',
 ];
 
+/**
+ * The app lets a second press pass before it goes on: that time says nothing of its own speed. As a text: the page
+ * doesn't know what the compiler puts into functions.
+ */
+const SEM_TOQUE_DUPLO = `{
+  const original = setTimeout;
+  window.setTimeout = (fazer, ms) => original(fazer, ms === ${TOQUE_DUPLO_MS} ? 0 : ms);
+}`;
+
 /** A crew whose queue holds so many orders. */
 async function comFila(aparelho: Promise<Equipe>, ordens: number) {
   const [equipe, servidor] = await Promise.all([aparelho, iniciarServidor()]);
@@ -32,6 +42,7 @@ async function comFila(aparelho: Promise<Equipe>, ordens: number) {
     await equipe.verPendentes(quantas);
   };
   await equipe.comecarTurno(servidor.url);
+  await equipe.pagina.evaluate(SEM_TOQUE_DUPLO);
   await receber(ordens);
   return { equipe, receber, parar: servidor.parar };
 }
