@@ -9,6 +9,7 @@ import { ConfigCentralSolicitacoes } from '@/domain/configCentralSolicitacoes';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { configuracao } from '@/platform/configuracao';
 import { emFila } from '@/platform/emFila';
+import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRecebidos';
 
 import { getAplicUsuarios } from './usuarios';
 
@@ -90,6 +91,8 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     // First: should the process end here, the next start loads the lists again.
     await AuthHelper.setCreatedTables(false);
     await getAplicControleSincronismo().recomecar();
+    // Whoever has sent them doesn't know that they have arrived, and sends them again.
+    await getRepDespachosRecebidos().remover({ retido: true, confirmado: false });
     await AuthHelper.setAuthToken('');
     await AuthHelper.setUltimaSenha('');
   }

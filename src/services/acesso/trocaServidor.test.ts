@@ -53,10 +53,12 @@ test.each([{ semResposta: true }, { recusa: '', status: 503 }])(
   },
 );
 
-test('orders that the old server has on its way are not stored any more', async () => {
+test.each([
+  ['on their way', 'ImportarSolicitacoes', { demora: 500 }],
+  ['not confirmed', 'ConfirmarSolicitacoes', { semResposta: true }],
+])('orders of the old server that are %s are not stored any more', async (_, pedido, falha) => {
   despachar(antigo.estado, chamados(2));
-  const caminho = '/v1/Solicitacoes/ImportarSolicitacoes';
-  const aCaminho = chegada(antigo, caminho, { demora: 500 });
+  const aCaminho = chegada(antigo, `/v1/Solicitacoes/${pedido}`, falha);
   const importacao = expect(getAplicEncaminhamentos().sincronizarEncaminhamentos()).rejects.toThrow('mudou');
   await aCaminho;
   await mudarPara(novo);

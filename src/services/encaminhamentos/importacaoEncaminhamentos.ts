@@ -5,7 +5,7 @@ import { getClienteConexao } from '@/base/clienteConexao';
 import { aposUnidade } from '@/base/mudancas';
 import { RepCadBase } from '@/base/repositorios';
 import { ler, simNao } from '@/base/resposta';
-import { comServidor } from '@/base/servidor';
+import { comServidor, sinalDoServidor } from '@/base/servidor';
 import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import {
@@ -109,11 +109,13 @@ export class ImportacaoEncaminhamentos {
     // Without a unit the server would answer with the orders of nobody, and count them as delivered.
     if (!Number(await AuthHelper.getUm())) return;
     await this.umaPorVez('sincronizar', async () => {
+      const servidor = sinalDoServidor();
       try {
-        await comServidor(receberDespachos);
+        await receberDespachos();
       } finally {
         // What was refused waits for the crew to open the app.
-        await this.importar(await getRepDespachosRecebidos().recuperarRetidos({ recusado: false }));
+        const retidos = await getRepDespachosRecebidos().recuperarRetidos({ recusado: false });
+        if (!servidor.aborted) await this.importar(retidos);
       }
       getEstado().dispatch(concluirSincronizacao(true));
     });
@@ -131,7 +133,7 @@ export class ImportacaoEncaminhamentos {
   private async umaPorVez(nome: string, passos: () => Promise<void>): Promise<void> {
     const emCurso =
       this.emCurso.get(nome) ??
-      this.naVez(() => this.executar(passos)).finally(() => {
+      this.naVez(() => comServidor(() => this.executar(passos))).finally(() => {
         this.emCurso.delete(nome);
       });
     this.emCurso.set(nome, emCurso);
