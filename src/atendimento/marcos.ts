@@ -23,10 +23,19 @@ export class AplicMarco<T extends MarcoAtendimento> extends AplicCadBase<T> {
   }
 
   /** Whatever its status, and without the records that it names. */
-  async recuperarUltimo(codigoEncaminhamento: number): Promise<T | null> {
+  recuperarUltimo(codigoEncaminhamento: number): Promise<T | null> {
+    return this.lerUltimo({ codigoEncaminhamento } as FindOptionsWhere<T>);
+  }
+
+  /** Of all orders for a request: what the crew records of it belongs to the one that set off last. */
+  recuperarUltimoDaSolicitacao(codigoZTSolicitacao: number): Promise<T | null> {
+    return this.lerUltimo({ encaminhamento: { codigoZTSolicitacao } } as FindOptionsWhere<T>);
+  }
+
+  private async lerUltimo(where: FindOptionsWhere<T>): Promise<T | null> {
     try {
       return await this.recuperarUm({
-        where: { codigoEncaminhamento } as FindOptionsWhere<T>,
+        where,
         order: { id: 'DESC' } as never,
         loadEagerRelations: false,
       });

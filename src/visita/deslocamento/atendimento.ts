@@ -235,11 +235,8 @@ export class AplicAtendimentoEncaminhamento extends Servico {
     solicitacao,
   }: Encaminhamento): Promise<void> {
     await this.com(getAplicFotoAtendimentoEncaminhamento).iniciarVisita(solicitacao.codigoSolicitacao);
-    const visitada = await this.com(getAplicInicioAtendimentoEncaminhamento).existe({
-      where: { encaminhamento: { codigoZTSolicitacao } },
-      loadEagerRelations: false,
-    });
-    if (!visitada) return;
+    const inicios = this.com(getAplicInicioAtendimentoEncaminhamento);
+    if (!(await inicios.recuperarUltimoDaSolicitacao(codigoZTSolicitacao))) return;
     await this.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento: id });
     await this.com(getAplicEstorno).limparRegistros(codigoZTSolicitacao);
     // Within the unit: an app that is ended right after it must not find them again.

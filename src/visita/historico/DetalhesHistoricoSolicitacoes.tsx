@@ -44,10 +44,12 @@ const DETALHAMENTOS: { [origem in Origem]?: Cartao } = {
 interface EtapaProps {
   tipo: Tipo;
   feita: boolean;
+  /** Those that hang on the request show with the order that set off last only. */
+  comRegistros: boolean;
   encaminhamento: Encaminhamento;
 }
 
-function Etapa({ tipo, feita, encaminhamento }: EtapaProps) {
+function Etapa({ tipo, feita, comRegistros, encaminhamento }: EtapaProps) {
   const [aberta, setAberta] = useState(false);
   const Conteudo =
     tipo === Tipo.Detalhamento ? DETALHAMENTOS[encaminhamento.solicitacao.origem] : CARTOES[tipo];
@@ -59,7 +61,7 @@ function Etapa({ tipo, feita, encaminhamento }: EtapaProps) {
       aberto={aberta}
       onPress={() => setAberta(!aberta)}
     >
-      {Conteudo && <Conteudo encaminhamento={encaminhamento} />}
+      {comRegistros && Conteudo && <Conteudo encaminhamento={encaminhamento} />}
     </CardExpandido>
   );
 }

@@ -169,6 +169,26 @@ test.each(cuts)('$kind shows its details, or that it was cancelled', async cut =
   expect((await screen.findByRole<HTMLInputElement>('switch', definitive)).checked).toBe(true);
 });
 
+test('what hangs on a request shows with the order that set off last, and with no other', async () => {
+  const { codigoZTSolicitacao: request } = await receberOrdem({ origem: Origem.Suspensao });
+  await concluirAtendimento(ORDER);
+  await getAplicExecucaoSuspensaoSolicitacao().gravar(request, { isExecucao: true });
+  await getAplicSuspensaoFornecimentoSolicitacao().gravar(request, { lacreDeixado: 77 });
+  expect(await done()).toEqual([true, true, true, true, true]);
+
+  await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO) VALUES (3002, ${request})`);
+  expect(await done()).toEqual([true, true, true, true, true]);
+  await getAplicInicioAtendimentoEncaminhamento().salvar({
+    codigoEncaminhamento: 3002,
+    codigoFormacaoEquipe: 8,
+  });
+  expect(await done()).toEqual([true, false, false, true, true]);
+  await open();
+  await apertar('Detalhamento');
+  expect(screen.queryByLabelText('Lacre deixado')).toBeNull();
+  expect(screen.queryByText('Suspensão de fornecimento cancelado.')).toBeNull();
+});
+
 test('what cannot be read is said, and can be read again', async () => {
   await receberOrdem({ origem: Origem.Consumidor });
   await open();

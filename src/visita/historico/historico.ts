@@ -8,6 +8,7 @@ import { assembleStepsHistorico } from '@/atendimento/etapas';
 import {
   getAplicChegadaAtendimentoEncaminhamento,
   getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
 } from '@/atendimento/marcos';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -34,6 +35,14 @@ const DETALHAMENTOS: { [origem in Origem]?: () => { ler(codigoZtSolicitacao: num
   [Origem.Suspensao]: getAplicSuspensaoFornecimentoSolicitacao,
   [Origem.PedidoReligacao]: getAplicReligacaoSolicitacao,
 };
+
+/** The steps whose records hang on the request. */
+const DA_SOLICITACAO: Tipo[] = [
+  Tipo.ConfirmarPDF,
+  Tipo.LancarManobras,
+  Tipo.ConfirmarBoletim,
+  Tipo.Detalhamento,
+];
 
 /** What shows that a step was done: its record, as a rule. */
 const CONFERENCIAS: { [tipo in Tipo]?: Conferencia } = {
@@ -67,9 +76,15 @@ export async function lerHistorico(codigoEncaminhamento: number) {
   const encaminhamento = await getAplicEncaminhamentos().recuperarPorId(codigoEncaminhamento);
   if (!encaminhamento) throw new Error('Encaminhamento não informado!');
 
-  const etapas: { tipo: Tipo; feita: boolean }[] = [];
+  const inicios = getAplicInicioAtendimentoEncaminhamento();
+  const ultima = await inicios.recuperarUltimoDaSolicitacao(encaminhamento.codigoZTSolicitacao);
+  const deOutra = ultima && ultima.codigoEncaminhamento !== codigoEncaminhamento;
+
+  const etapas: { tipo: Tipo; feita: boolean; comRegistros: boolean }[] = [];
   for (const { StepType: tipo } of assembleStepsHistorico(encaminhamento)) {
-    etapas.push({ tipo, feita: Boolean(await CONFERENCIAS[tipo]?.(encaminhamento)) });
+    const comRegistros = !deOutra || !DA_SOLICITACAO.includes(tipo);
+    const feita = comRegistros && Boolean(await CONFERENCIAS[tipo]?.(encaminhamento));
+    etapas.push({ tipo, feita, comRegistros });
   }
 
   const enviadas = await getAplicComunicacaoApi().recuperar({
