@@ -162,6 +162,20 @@ describe('the way through the steps', () => {
     expect(percorrer(refazerChegada, Padrao)).toEqual(naConclusao);
   });
 
+  test('a step that was passed over has to be done once another answer asks for it', () => {
+    const doMedidor = montar({ origem: 'AfericaoTrocaMedicaoEmLaboratorio', lancarResultadoBoletim: true });
+    const partida = { ...inicio, RequestSteps: doMedidor };
+    const semNovo = percorrer(partida, Padrao, Padrao, SeguirEtapa, PularEtapa, Padrao);
+    expect(ativa(semNovo)).toBe('PartidaFinal');
+
+    const refazer = setActiveStep(semNovo, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento);
+    const comNovo = percorrer(refazer, SeguirEtapa);
+    const noutraEtapa = setActiveStep(comNovo, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
+    const deVolta = percorrer(noutraEtapa, Padrao);
+    expect(ativa(deVolta)).toBe('NovoMedidor');
+    expect(ativa(percorrer(deVolta, SeguirEtapa, Padrao))).toBe('Conclusao');
+  });
+
   test('who redoes a step on the way back goes on with the way back', () => {
     const naVolta = percorrer(naConclusao, Padrao, Padrao, Padrao);
     expect(ativa(naVolta)).toBe('ChegadaFinal');

@@ -17,10 +17,10 @@ const concluirEtapa = (grupo: RequestStepGroup, indice: number, Completed: boole
   Steps: grupo.Steps.map((etapa, i) => (i === indice ? { ...etapa, completed: true } : etapa)),
 });
 
-const reabrir = (grupo: RequestStepGroup): RequestStepGroup => ({
+const reabrir = (grupo: RequestStepGroup, desde = 0): RequestStepGroup => ({
   ...grupo,
   Completed: false,
-  Steps: grupo.Steps.map(etapa => ({ ...etapa, completed: false })),
+  Steps: grupo.Steps.map((etapa, i) => (i < desde ? etapa : { ...etapa, completed: false })),
 });
 
 const localizar = ({ RequestSteps, ActiveTypeStep, ActiveStep }: EstadoEtapas) => {
@@ -97,14 +97,15 @@ export function setConcludedStep(etapas: EstadoEtapas, fluxo: EnumFluxoEtapas): 
   return fluxo === EnumFluxoEtapas.PularEtapa ? pularParaConclusao(etapas) : etapas;
 }
 
-/** What follows a redone step has to be gone through again. */
+/** What follows a redone step has to be gone through again: another answer may ask for what was passed over. */
 function seguir(etapas: EstadoEtapas): EstadoEtapas {
   const ativa = localizar(etapas);
   if (!ativa) return etapas;
-  let reabertas = etapas;
-  for (let i = ativa.g + 1; reabertas.RequestSteps[i]?.Completed; i++)
-    reabertas = trocarGrupo(reabertas, i, reabrir);
-  return skipStep(reabertas, ativa.g, ativa.s);
+  const { g, s } = ativa;
+  let reabertas = trocarGrupo(etapas, g, grupo => reabrir(grupo, s + 1));
+  for (let i = g + 1; reabertas.RequestSteps[i]?.Completed; i++)
+    reabertas = trocarGrupo(reabertas, i, grupo => reabrir(grupo));
+  return skipStep(reabertas, g, s);
 }
 
 function pularParaConclusao(etapas: EstadoEtapas): EstadoEtapas {
