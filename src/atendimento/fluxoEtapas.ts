@@ -55,6 +55,12 @@ export function setLastTypeStep(etapas: EstadoEtapas): EstadoEtapas {
   return etapa ? setActiveStep(etapas, etapa.step, grupo.StepType) : etapas;
 }
 
+/** Something is missing in the group again. */
+export const reabrirGrupo = (etapas: EstadoEtapas, tipo: EnumTipoEtapa): EstadoEtapas => ({
+  ...etapas,
+  RequestSteps: etapas.RequestSteps.map(grupo => (grupo.StepType === tipo ? reabrir(grupo) : grupo)),
+});
+
 /** Completes a whole group. The wizard goes on only if it stands there. */
 export function concluirGrupo(etapas: EstadoEtapas, tipo: EnumTipoEtapa): EstadoEtapas {
   const RequestSteps = etapas.RequestSteps.map(grupo =>

@@ -1,3 +1,4 @@
+import { reabrir } from '@/atendimento/acoesEtapas';
 import {
   useIniciarEncaminhamento,
   useRascunhoDaJanela,
@@ -14,9 +15,10 @@ import {
   EnumFormaEnergizacaoCarga as Energizacao,
   EnumNecessidadeCarga as Necessidade,
   EnumResultadoCarga as Resultado,
+  EnumTipoEtapa,
 } from '@/enums';
 
-import { getAplicVistoriaAlteracaoCargaSolicitacao } from './resultados';
+import { faltaTroca, getAplicVistoriaAlteracaoCargaSolicitacao } from './resultados';
 
 interface Carga {
   resultado: Resultado | null;
@@ -132,7 +134,11 @@ export function AbaAlteracaoCarga() {
   const form = useFormulario<Carga, VistoriaAlteracaoCargaSolicitacao>(
     campos,
     () => aplic.ler(codigo),
-    carga => aplic.gravar(codigo, carga),
+    async carga => {
+      // Before it is stored: a crew that never gets to the swap must not pass for one that is done.
+      if (await faltaTroca(codigo, carga)) await reabrir(EnumTipoEtapa.Detalhamento);
+      await aplic.gravar(codigo, carga);
+    },
     useRascunhoDaJanela('vistoriaUc/carga'),
   );
   useSecao('resultado', form);

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
-import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -12,11 +11,11 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumRazaoVistoriaUC as Razao, EnumResultadoImpedimentoAcesso } from '@/enums';
 
 import {
+  faltaTroca,
   getAplicVistoriaAlteracaoCargaSolicitacao,
   getAplicVistoriaImpedimentoAcessoSolicitacao,
   getAplicVistoriaMicrogeracaoSolicitacao,
   getAplicVistoriaSuspensaoSolicitacao,
-  trocouMedidor,
 } from './resultados';
 import {
   getAplicVistoriaUcSolicitacao,
@@ -38,11 +37,6 @@ const FOI_INFORMADA: { [razao in Razao]?: (codigo: number) => Promise<boolean> }
   },
 };
 
-async function faltaTroca(codigo: number): Promise<boolean> {
-  if (!trocouMedidor(await getAplicVistoriaAlteracaoCargaSolicitacao().ler(codigo))) return false;
-  return !(await getAplicTrocaMedidorSolicitacaoExecucao().ler(codigo));
-}
-
 function Vistoria() {
   const { id: codigo, vistoriaUc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { abrir } = useNavegacao();
@@ -54,7 +48,8 @@ function Vistoria() {
       if (razao === undefined || (await FOI_INFORMADA[razao]?.(codigo)) === false) {
         return Dialogo.abrir({ mensagem: 'Informe a vistoria' });
       }
-      if (razao === Razao.AlteracaoCarga && (await faltaTroca(codigo))) {
+      const carga = await getAplicVistoriaAlteracaoCargaSolicitacao().ler(codigo);
+      if (await faltaTroca(codigo, carga)) {
         setSemTroca(true);
         return Dialogo.abrir({ mensagem: 'Informe a troca de medidor' });
       }

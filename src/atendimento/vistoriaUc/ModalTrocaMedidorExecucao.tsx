@@ -49,9 +49,9 @@ function AbaDados({ isAlteracaoCarga }: { isAlteracaoCarga: boolean }) {
     camposDe(boletimAfericao?.operacao ?? Operacao.Inspecao, isAlteracaoCarga),
     async () => {
       const gravada = await aplic.ler(id);
-      if (gravada || !isAlteracaoCarga) return gravada;
+      if (!isAlteracaoCarga) return gravada;
       const carga = await getAplicVistoriaAlteracaoCargaSolicitacao().ler(id);
-      return { codigoTipoBoletim: carga?.codigoTipoBoletim };
+      return { ...gravada, codigoTipoBoletim: carga?.codigoTipoBoletim };
     },
     async ({ codigoTipoBoletim, observacao }) => {
       if (!isAlteracaoCarga) return;

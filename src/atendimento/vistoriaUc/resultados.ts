@@ -1,4 +1,7 @@
-import { getAplicTrocaMedidor } from '@/atendimento/aferirMedidor/aferirMedidor';
+import {
+  getAplicTrocaMedidor,
+  getAplicTrocaMedidorSolicitacaoExecucao,
+} from '@/atendimento/aferirMedidor/aferirMedidor';
 import { RegistroUnico, registroUnico } from '@/atendimento/registro';
 import { unico } from '@/base/unico';
 import {
@@ -23,11 +26,15 @@ export const getAplicVistoriaMicrogeracaoSolicitacao = registroUnico(VistoriaMic
   falha: 'Erro ao recuperar vistoria microgeracao no banco',
 });
 
+type TrocaDaCarga = Pick<VistoriaAlteracaoCargaSolicitacao, 'gerarTrocaMedidor' | 'medidorTrocaNaVistoria'>;
+
 /** The crew has swapped the meter during the inspection, and records the swap as well. */
-export const trocouMedidor = (
-  carga: Pick<VistoriaAlteracaoCargaSolicitacao, 'gerarTrocaMedidor' | 'medidorTrocaNaVistoria'> | null,
-) =>
+export const trocouMedidor = (carga: TrocaDaCarga | null) =>
   carga?.gerarTrocaMedidor === EnumSimNaoString.sim && carga.medidorTrocaNaVistoria === EnumSimNaoString.sim;
+
+/** It has still to record it. */
+export const faltaTroca = async (codigo: number, carga: TrocaDaCarga | null): Promise<boolean> =>
+  trocouMedidor(carga) && !(await getAplicTrocaMedidorSolicitacaoExecucao().ler(codigo));
 
 /** A swap that it no longer tells of goes with it; one that was recorded by itself stays. */
 export class AplicVistoriaAlteracaoCargaSolicitacao extends RegistroUnico<VistoriaAlteracaoCargaSolicitacao> {
@@ -35,8 +42,13 @@ export class AplicVistoriaAlteracaoCargaSolicitacao extends RegistroUnico<Vistor
     return this.unidade(async eu => {
       const antes = await eu.ler(codigo);
       const id = await super.gravar.call(eu, codigo, carga);
-      if (trocouMedidor(antes) && !trocouMedidor(await eu.ler(codigo)))
-        await eu.com(getAplicTrocaMedidor).desfazer(codigo);
+      const depois = await eu.ler(codigo);
+      const trocas = eu.com(getAplicTrocaMedidorSolicitacaoExecucao);
+      if (!trocouMedidor(depois)) {
+        if (trocouMedidor(antes)) await eu.com(getAplicTrocaMedidor).desfazer(codigo);
+      } else if (await trocas.ler(codigo)) {
+        await trocas.gravar(codigo, { codigoTipoBoletim: depois?.codigoTipoBoletim });
+      }
       return id;
     });
   }

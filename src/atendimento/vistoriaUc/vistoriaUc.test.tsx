@@ -1,14 +1,21 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
+import { concluir } from '@/atendimento/acoesEtapas';
 import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { assembleSteps } from '@/atendimento/etapas';
+import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import {
   EnumResultadoImpedimentoAcesso,
   EnumSimNaoString,
   EnumSolicitacoesOrigem,
   EnumRazaoVistoriaUC as Razao,
+  EnumTipoEtapa,
 } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { etapasMontadas } from '@/estado/fatias';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
@@ -115,10 +122,31 @@ test('a meter swap goes with the load change that told of it, and only then', as
 
   await cargas.gravar(codigo, { gerarTrocaMedidor: nao, medidorTrocaNaVistoria: nao });
   expect(await trocas.ler(codigo)).not.toBeNull();
-  await cargas.gravar(codigo, { gerarTrocaMedidor: sim, medidorTrocaNaVistoria: sim });
-  expect(await trocas.ler(codigo)).not.toBeNull();
+  await cargas.gravar(codigo, { gerarTrocaMedidor: sim, medidorTrocaNaVistoria: sim, codigoTipoBoletim: 6 });
+  expect(await trocas.ler(codigo)).toMatchObject({ codigoTipoBoletim: 6 });
   await cargas.gravar(codigo, { medidorTrocaNaVistoria: nao });
   expect(await trocas.ler(codigo)).toBeNull();
+});
+
+test('a finished inspection is open again when it tells of a swap that nobody has recorded', async () => {
+  await receberVistoria(Razao.AlteracaoCarga);
+  await consultar("INSERT INTO BOLETIM_AFERICAO_TIPO (ID, NOME) VALUES (6, 'Troca')");
+  const ordem = (await getAplicEncaminhamentos().recuperarPorId(3001))!;
+  const lancar = { parametros: null, parametrosComerciais: { lancarResultadoBoletim: true } };
+  getEstado().dispatch(etapasMontadas(assembleSteps(ordem, lancar)));
+  await concluir(EnumTipoEtapa.Detalhamento);
+
+  abrir();
+  await apertar('Alteração de carga', 'tab');
+  await escolher('Resultado', 'Necessidade de');
+  await escolher('Necessidade', 'Troca de medidor');
+  await escolher('Tipo de boletim', /Troca/, 'button');
+  await apertar('Medidor trocado na vistoria', 'switch');
+  await apertar('SALVAR');
+  await waitFor(async () =>
+    expect(await relato()).toMatchObject({ alteracaoCarga: { codigoTipoBoletim: 6 } }),
+  );
+  expect(grupoFeito(getEstado().getState().etapas.RequestSteps, EnumTipoEtapa.Detalhamento)).toBe(false);
 });
 
 test('a load change that is opened again and saved stays as it was, whatever was typed and not saved', async () => {
