@@ -15,28 +15,49 @@ async function ler(codigo: number): Promise<Partes> {
 /** One change at a time: two forms of an order write the same entry. */
 const naVez = emFila();
 
-const mudar = (codigo: number, parte: string, valores: object | undefined): Promise<void> =>
+const trocar = (codigo: number, trocadas: (partes: Partes) => Partes): Promise<void> =>
   naVez(async () => {
-    const { [parte]: _antes, ...outras } = await ler(codigo);
-    const partes = valores ? { ...outras, [parte]: valores } : outras;
+    const partes = trocadas(await ler(codigo));
     if (!Object.keys(partes).length) return armazenamento.removeItem(chaveDe(codigo));
     return armazenamento.setItem(chaveDe(codigo), paraTexto(partes));
   });
+
+const mudar = (codigo: number, parte: string, valores: object | undefined): Promise<void> =>
+  trocar(codigo, ({ [parte]: _antes, ...outras }) => (valores ? { ...outras, [parte]: valores } : outras));
 
 /** Where a form keeps what has been typed into it and not saved. */
 export interface Rascunho {
   ler(): Promise<object | undefined>;
   gravar(valores: object): Promise<void>;
   apagar(): Promise<void>;
+  /** For good: an answer that reaches the form later starts no new one. */
+  largar(): Promise<void>;
 }
 
 /** The draft of one form of a work order. It outlives the card that is closed and the app that is ended. */
-export const rascunhoDe = (codigoEncaminhamento: number, parte: string): Rascunho => ({
-  ler: async () => (await naVez(() => ler(codigoEncaminhamento)))[parte],
-  gravar: valores => mudar(codigoEncaminhamento, parte, valores),
-  apagar: () => mudar(codigoEncaminhamento, parte, undefined),
-});
+export function rascunhoDe(codigoEncaminhamento: number, parte: string): Rascunho {
+  let largado = false;
+  const apagar = () => mudar(codigoEncaminhamento, parte, undefined);
+  return {
+    ler: async () => (await naVez(() => ler(codigoEncaminhamento)))[parte],
+    gravar: async valores => {
+      if (!largado) await mudar(codigoEncaminhamento, parte, valores);
+    },
+    apagar,
+    largar: () => {
+      largado = true;
+      return apagar();
+    },
+  };
+}
 
 /** An order that is reversed or concluded leaves no drafts. */
 export const apagarRascunhos = (codigoEncaminhamento: number): Promise<void> =>
   naVez(() => armazenamento.removeItem(chaveDe(codigoEncaminhamento)));
+
+/** Of all that was typed for an order only this field of one form still holds. */
+export const manterSo = (codigoEncaminhamento: number, parte: string, campo: string): Promise<void> =>
+  trocar(codigoEncaminhamento, partes => {
+    const valor = (partes[parte] as Record<string, unknown> | undefined)?.[campo];
+    return valor === undefined ? {} : { [parte]: { [campo]: valor } };
+  });

@@ -11,7 +11,7 @@ import { TextoInformacao } from '@/componentes/secoes';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFluxoEtapas, EnumTipoDialogo, type EnumSolicitacoesOrigem } from '@/enums';
 
-import { esquecerRespostas } from './conclusao/formularioConclusao';
+import { esquecerDigitado } from './conclusao/formularioConclusao';
 import { DECISOES } from './decisoes';
 
 interface Decisao {
@@ -31,7 +31,7 @@ const campos = (definitivo = false): Campos<Decisao> => ({
 
 /** Does the crew execute the service, or cancel it? */
 export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrigem }) {
-  const { encaminhamento, alterarIsExecutarEnabled, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento, alterarIsExecutarEnabled } = useIniciarEncaminhamento();
   const { getAplic, definitivo, reprovacao } = DECISOES[origem]!;
   const { abrir } = useNavegacao();
   const codigo = encaminhamento.solicitacao.id;
@@ -55,9 +55,10 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
     const antes = form.estado.atual().valores;
     const cancelaDefinitivo = !isExecucao && antes.isCancelamentoDefinitivo;
     if (cancelaDefinitivo && !(await confirmaDefinitivo())) return;
+    // Before it is stored: after a kill the decision would look like an old one.
+    if (isExecucao !== antes.isExecucao) await esquecerDigitado(encaminhamento.id);
     form.mudar({ isExecucao, isCancelamentoDefinitivo: cancelaDefinitivo });
     if (!(await form.salvar())) return;
-    if (isExecucao !== antes.isExecucao) await esquecerRespostas(rascunho('conclusao'));
     await avancar(fluxo);
   };
 

@@ -1,8 +1,5 @@
 import { avancar } from '@/atendimento/acoesEtapas';
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
 import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
@@ -22,7 +19,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFluxoEtapas } from '@/enums';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
-import { esquecerRespostas } from './conclusao/formularioConclusao';
+import { esquecerDigitado } from './conclusao/formularioConclusao';
 
 interface Quando {
   data: string;
@@ -72,7 +69,7 @@ interface Especie<F extends Quando> {
 /** Why the crew doesn't execute the service. */
 const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Especie<F>) =>
   function ModalReprovacao() {
-    const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+    const { encaminhamento } = useIniciarEncaminhamento();
     const codigo = encaminhamento.solicitacao.id;
     const { voltar } = useNavegacao();
     const form = useFormulario<F, { data: Date; hora: string }>(
@@ -85,9 +82,9 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
         const corrigida = await getDecisao().lerReprovacao(codigo);
         const dataReprovacao = DateUtils.comHora(data, horario);
         await getDecisao().reprovar(codigo, { ...reprovacao, dataReprovacao });
-        if (!corrigida) await esquecerRespostas(rascunho('conclusao'));
+        if (!corrigida) await esquecerDigitado(encaminhamento.id);
       },
-      useRascunhoDaJanela('reprovacao'),
+      useRascunho('reprovacao'),
     );
     const seguir = async () => {
       voltar();

@@ -10,6 +10,7 @@ import { SeparadorSessao } from '@/componentes/secoes';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { BoletimAfericaoLacreDeixadoSolicitacao } from '@/domain/boletimAfericao';
+import { EnumEtapas } from '@/enums';
 import { getAplicLocalLacre, type LocalLacre } from '@/listas/localLacre';
 
 import {
@@ -82,6 +83,7 @@ export function LacresDaTroca({ naEtapa = false }: { naEtapa?: boolean }) {
 
   const form = useFormularioDaTroca<Lacres, Lacres>({
     nome: 'lacres',
+    etapa: EnumEtapas.Lacres,
     hospede: naEtapa ? 'cartao' : 'aba',
     registro: BoletimAfericaoLacreDeixadoSolicitacao,
     campos: {

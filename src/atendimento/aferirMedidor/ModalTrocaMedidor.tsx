@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { hoje } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
@@ -56,7 +53,7 @@ export function ModalTrocaMedidor() {
         troca,
         solicitacao.origem === EnumSolicitacoesOrigem.AfericaoTrocaMedicaoEmLaboratorio,
       ),
-    useRascunhoDaJanela('trocaMedidor'),
+    useRascunho('trocaMedidor'),
   );
   const seguir = () => {
     if (form.estado.atual().valores.medidorTrocado) trocarPor('ModalTrocaMedidorExecucao');

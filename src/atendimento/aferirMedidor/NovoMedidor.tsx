@@ -25,6 +25,7 @@ import { Formulario } from '@/componentes/formulario/Formulario';
 import { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import {
+  EnumEtapas,
   EnumCobrarQh,
   EnumFase,
   EnumSimNaoString,
@@ -366,6 +367,7 @@ export function NovoMedidor({ hospede, medidoresRetirados }: Props) {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const form = useFormularioDaTroca<Instalacao, Registro & Pick<Instalacao, 'mesmoMedidor' | 'consultado'>>({
     nome: 'novoMedidor',
+    etapa: EnumEtapas.NovoMedidor,
     hospede,
     registro: BoletimAfericaoResultSolicitacao,
     campos: camposDe(solicitacao, hospede),

@@ -21,7 +21,7 @@ import type { Campos, Regras } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { EnumMedidoresRetirados, EnumSimNaoString } from '@/enums';
+import { EnumEtapas, EnumMedidoresRetirados, EnumSimNaoString } from '@/enums';
 
 import { getAplicBoletimAfericaoResultSolicitacao, getAplicTrocaMedidor } from './aferirMedidor';
 import { buscarMedidor, leituras, marca, temMicrogeracao, useFormularioDaTroca } from './formularioTroca';
@@ -162,6 +162,7 @@ export function RetiradaMedidor({ naEtapa = false, aoMudar }: Props) {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const form = useFormularioDaTroca<Retirada, BoletimAfericaoResultSolicitacao>({
     nome: 'retirada',
+    etapa: EnumEtapas.RetiradaMedidor,
     hospede: naEtapa ? 'cartao' : 'aba',
     registro: BoletimAfericaoResultSolicitacao,
     campos: camposDe(solicitacao, naEtapa),

@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
@@ -9,6 +6,7 @@ import { busca, itensDe, numero } from '@/componentes/formulario/campos';
 import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormulario';
 import { useFormulario, useReleitura, type Form } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
+import type { EnumEtapas } from '@/enums';
 import { getAplicMedidorUcSolicitacao, type Medidor } from '@/services/encaminhamentos/medidores';
 
 import { reciboTrocaMedidor } from './recibo';
@@ -63,6 +61,8 @@ const RASCUNHOS: Record<Hospede, string> = { aba: 'trocaMedidor', cartao: 'aferi
 
 interface Troca<F, R> {
   nome: string;
+  /** The wizard's step that the form belongs to on a card. */
+  etapa: EnumEtapas;
   hospede: Hospede;
   /** What the form saves. */
   registro: new () => object;
@@ -76,7 +76,7 @@ interface Troca<F, R> {
  * the window has saved, and what was left typed in the other one is outdated then.
  */
 export function useFormularioDaTroca<F extends object, R>(troca: Troca<F, R>): Form<F> {
-  const { nome, hospede, registro, campos, ler, gravar } = troca;
+  const { nome, etapa, hospede, registro, campos, ler, gravar } = troca;
   const { rascunho } = useIniciarEncaminhamento();
   const outro = hospede === 'aba' ? 'cartao' : 'aba';
   const form = useFormulario<F, R>(
@@ -86,7 +86,7 @@ export function useFormularioDaTroca<F extends object, R>(troca: Troca<F, R>): F
       await gravar(digitado);
       await rascunho(`${RASCUNHOS[outro]}/${nome}`).apagar();
     },
-    useRascunhoDaJanela(`${RASCUNHOS[hospede]}/${nome}`, hospede === 'aba'),
+    useRascunho(`${RASCUNHOS[hospede]}/${nome}`, hospede === 'cartao' ? etapa : undefined),
   );
   useReleitura(form, hospede === 'cartao' ? registro : undefined);
   return form;

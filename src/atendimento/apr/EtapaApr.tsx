@@ -2,7 +2,11 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
-import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useEtapa,
+  useIniciarEncaminhamento,
+  useRascunho,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -20,7 +24,7 @@ import { useOcupado } from '@/componentes/useOcupado';
 import { usePosicaoAtual } from '@/componentes/usePosicaoAtual';
 import { Apr } from '@/domain/apr';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { EnumInformarAPR, EnumTipoDialogo } from '@/enums';
+import { EnumEtapas, EnumInformarAPR, EnumTipoDialogo } from '@/enums';
 
 import { carimbar, getAplicApr } from './apr';
 import { imprimirApr } from './imprimirApr';
@@ -52,7 +56,7 @@ const camposDoVinculo = (opcional: boolean): Campos<Vinculo> => ({
 
 /** The number of an analysis that the crew has made on paper. */
 export function EtapaAprNumeroVinculado() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const opcional = exigencia(solicitacao) === EnumInformarAPR.Opcional;
   const posicao = usePosicaoAtual();
@@ -61,7 +65,7 @@ export function EtapaAprNumeroVinculado() {
     () => getAplicApr().ler(solicitacao.id),
     async vinculo =>
       getAplicApr().gravar(solicitacao.id, { ...(await carimbar(posicao.current)), ...vinculo }),
-    rascunho('aprVinculada'),
+    useRascunho('aprVinculada', EnumEtapas.Apr),
   );
   useReleitura(form, Apr);
 

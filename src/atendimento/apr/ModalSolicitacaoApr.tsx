@@ -2,10 +2,7 @@ import type { StaticScreenProps } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { avancar } from '@/atendimento/acoesEtapas';
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { perguntarSeImprime } from '@/atendimento/impressao';
 import { BarraDeAbas } from '@/componentes/Abas';
 import { BotaoBase } from '@/componentes/BotaoBase';
@@ -86,7 +83,7 @@ function AprDigital({ apr, daEtapa }: FormProps) {
   const { posicao, encerrar } = useEncerrar(daEtapa);
   const [ocupado, executar] = useOcupado();
   const [indice, setIndice] = useState(0);
-  const rascunho = useRascunhoDaJanela('apr');
+  const rascunho = useRascunho('apr');
   const form = useFormulario<Respostas, Respostas & Pick<Apr, 'tarefa'>>(
     campos,
     async () => ({ ...apr, marcas: marcasDe(apr) }),

@@ -10,6 +10,7 @@ import {
   type RefObject,
 } from 'react';
 
+import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { esperar } from '@/base/espera';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useAtual } from '@/componentes/useAtual';
@@ -17,6 +18,8 @@ import { useOcupado } from '@/componentes/useOcupado';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { FormacaoEquipe } from '@/domain/formacaoEquipe';
+import type { EnumEtapas } from '@/enums';
+import { getEstado } from '@/estado/estado';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
 import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
@@ -61,15 +64,18 @@ export function useIniciarEncaminhamento(): Atendimento {
 }
 
 /**
- * The draft of a window outlives the app that is ended, not the window that is closed. A form that can stand on a
- * card of the wizard, too, keeps it there.
+ * The draft of a form outlives the app that is ended. A window that is closed drops it: it would look like stored. So
+ * does the card of a step that is done; one that is still to be done keeps it.
  */
-export function useRascunhoDaJanela(parte: string, naJanela = true): Rascunho {
+export function useRascunho(parte: string, etapa?: EnumEtapas): Rascunho {
   const { rascunho } = useIniciarEncaminhamento();
   const [guardado] = useState(() => rascunho(parte));
   useEffect(
-    () => (naJanela ? () => void guardado.apagar().catch(registrarErro) : undefined),
-    [guardado, naJanela],
+    () => () => {
+      const { RequestSteps } = getEstado().getState().etapas;
+      if (etapa === undefined || etapaFeita(RequestSteps, etapa)) void guardado.largar().catch(registrarErro);
+    },
+    [guardado, etapa],
   );
   return guardado;
 }

@@ -1,5 +1,9 @@
 import { avancar } from '@/atendimento/acoesEtapas';
-import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useEtapa,
+  useIniciarEncaminhamento,
+  useRascunho,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import type { AplicDecisao } from '@/atendimento/decisao/decisao';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { oferecerImpressao } from '@/atendimento/impressao';
@@ -12,7 +16,7 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { perguntar } from '@/componentes/perguntar';
 import type { Solicitacao } from '@/domain/solicitacao';
 import type { ReligacaoSolicitacao, SuspensaoFornecimentoSolicitacao } from '@/domain/suspensaoReligacao';
-import { EnumFase, EnumFluxoEtapas, EnumLocalCorte, EnumTipoDialogo } from '@/enums';
+import { EnumEtapas, EnumFase, EnumFluxoEtapas, EnumLocalCorte, EnumTipoDialogo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { fasesPossiveis } from '@/map/equipamentos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
@@ -125,13 +129,13 @@ async function ler({ getRegistro, inicial }: Especie, solicitacao: Solicitacao) 
 
 /** How the supply was cut, or restored. */
 function FormularioDoCorte({ especie }: { especie: Especie }) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const form = useFormulario<Corte, object>(
     especie.campos,
     () => ler(especie, solicitacao),
     corte => especie.getRegistro().gravar(solicitacao.id, corte),
-    rascunho('corte'),
+    useRascunho('corte', EnumEtapas.Detalhamento),
   );
 
   useEtapa({

@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 
+import { concluir } from '@/atendimento/acoesEtapas';
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import { EnumConfiguracoesTabs, EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -11,6 +12,7 @@ import { apertar, digitar, escolher } from '@/testes/tela';
 import { getAplicExecucaoSuspensaoSolicitacao } from './corte';
 
 const cortes = () => consultar('SELECT * FROM SUSPENSAO_ATENDIMENTO_ENCAMINHAMENTO');
+const leitura = () => screen.getByLabelText<HTMLInputElement>('Leitura do medidor').value;
 const etapaAtiva = () => getEstado().getState().etapas.ActiveTypeStep;
 
 beforeAll(abrirBanco);
@@ -19,6 +21,8 @@ test('a cut is decided, recorded and, when it is cancelled after all, taken back
   await formarEquipe();
   await getAplicParametrosComerciais().salvar({ alertaRetiradaMedidorSuspensao: true });
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
+  await concluir(EnumTipoEtapa.Deslocamento);
+  await concluir(EnumTipoEtapa.AprNumeroVinculado);
   await abrirAssistente(ordem, EnumEtapas.Suspensao, EnumTipoEtapa.ConfirmarBoletim);
   await screen.findByText('Informe se este serviço será executado ou será cancelado!');
   await apertar('EXECUTAR');
@@ -47,6 +51,12 @@ test('a cut is decided, recorded and, when it is cancelled after all, taken back
     expect(abrir).toHaveBeenCalledWith('Configuracoes', { openTab: EnumConfiguracoesTabs.Impressao }),
   );
 
+  await apertar('Detalhamento');
+  await digitar('Leitura do medidor', '99');
+  await apertar('Detalhamento');
+  await apertar('Detalhamento');
+  await waitFor(() => expect(leitura()).toBe('12'));
+
   await apertar('Confirmar boletim');
   await screen.findByRole('switch', { name: 'Cancelamento Definitivo' });
   await apertar('CANCELAR');
@@ -63,5 +73,15 @@ test('a cut is decided, recorded and, when it is cancelled after all, taken back
   await apertar('EXECUTAR');
   await act(async () => responder(cancelada));
   await waitFor(() => expect(etapaAtiva()).toBe(EnumTipoEtapa.Detalhamento));
-  await screen.findByLabelText('Leitura do medidor');
+  await digitar('Leitura do medidor', '30');
+  await apertar('Confirmar boletim');
+  await apertar('Confirmar boletim');
+  await waitFor(() => expect(leitura()).toBe('30'));
+
+  await apertar('Confirmar boletim');
+  await apertar('CANCELAR');
+  await waitFor(() => expect(etapaAtiva()).toBe(EnumTipoEtapa.Conclusao));
+  await apertar('Confirmar boletim');
+  await apertar('EXECUTAR');
+  await waitFor(() => expect(leitura()).toBe(''));
 });

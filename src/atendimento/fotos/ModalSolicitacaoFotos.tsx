@@ -2,10 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { concluir, setLastStep } from '@/atendimento/acoesEtapas';
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { Leitura } from '@/componentes/formulario/Leitura';
@@ -66,7 +63,7 @@ function useDescarte(fotos: () => Foto[]) {
 /** The photos of the work. */
 export function ModalSolicitacaoFotos() {
   const { codigoSolicitacao, servico } = useIniciarEncaminhamento().encaminhamento.solicitacao;
-  const rascunho = useRascunhoDaJanela('fotos');
+  const rascunho = useRascunho('fotos');
   const { voltar } = useNavegacao();
   const [ocupado, executar] = useOcupado();
   const servicoDeFotos = getAplicFotoAtendimentoEncaminhamento();

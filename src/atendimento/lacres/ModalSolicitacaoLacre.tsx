@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldLacre } from '@/componentes/campos/listas';
 import { busca, texto } from '@/componentes/formulario/campos';
@@ -38,7 +35,7 @@ async function comNomes(lacres: Lacre[]): Promise<Lacre[]> {
 export function ModalSolicitacaoLacre() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
-  const rascunho = useRascunhoDaJanela('lacres');
+  const rascunho = useRascunho('lacres');
   const lista = useLinhas<Lacre>(
     async () => comNomes(await getAplicLacresSolicitacao().ler(id)),
     lacres => getAplicLacresSolicitacao().substituir(id, lacres),

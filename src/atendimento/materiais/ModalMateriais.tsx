@@ -1,9 +1,6 @@
 import { useState } from 'react';
 
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SearchFieldMaterial } from '@/componentes/campos/listas';
 import { busca, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -46,7 +43,7 @@ async function comNomes(materiais: Material[]): Promise<Material[]> {
 export function ModalMateriais() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
-  const rascunho = useRascunhoDaJanela('materiais');
+  const rascunho = useRascunho('materiais');
   const [haviaGravados, setHaviaGravados] = useState(false);
   const lista = useLinhas<Material>(
     async () => {

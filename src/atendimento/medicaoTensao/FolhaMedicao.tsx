@@ -1,4 +1,4 @@
-import { useRascunhoDaJanela } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { agora, DateUtils, hoje } from '@/base/datas';
 import { dia, hora, numero, opcao, opcaoPorLetra } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -71,7 +71,7 @@ export function FolhaMedicao({ medicao, aoAdicionar, aoFechar }: Props) {
     async () => medicao && { ...medicao, ...doMomento(medicao.dataMedicao) },
     async ({ data, hora: horario, ...digitada }) =>
       aoAdicionar({ ...digitada, dataMedicao: DateUtils.comHora(data, horario) }),
-    useRascunhoDaJanela(`medicaoTensao/medicao${medicao?.codigoSequencial ?? ''}`),
+    useRascunho(`medicaoTensao/medicao${medicao?.codigoSequencial ?? ''}`),
   );
   const adicionar = async () => {
     if (await form.salvar()) aoFechar();

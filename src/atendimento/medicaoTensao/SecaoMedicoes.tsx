@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { sequencialLivre } from '@/atendimento/registro';
 import { useSecao } from '@/atendimento/secoes';
 import { DateUtils } from '@/base/datas';
@@ -12,7 +12,7 @@ import { useLinhas } from '@/componentes/formulario/useLinhas';
 import { ItemAdicionado } from '@/componentes/ItemAdicionado';
 import { TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
-import { EnumSimNaoString, EnumTipoDialogo, EnumTipoMedicao } from '@/enums';
+import { EnumEtapas, EnumSimNaoString, EnumTipoDialogo, EnumTipoMedicao } from '@/enums';
 
 import { FolhaMedicao } from './FolhaMedicao';
 import {
@@ -31,14 +31,14 @@ const tipoDe = ({ tipoMedicao }: Medicao) => {
 
 /** The readings, which the crew takes over half an hour: each is safe once it has been added. */
 export function SecaoMedicoes() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const [aberta, setAberta] = useState<Medicao | 'nova'>();
   const form = useLinhas<Medicao>(
     () => getAplicVistoriaMedicaoTensaoMedicaoSolicitacao().ler(id),
     medicoes => getAplicVistoriaMedicaoTensaoMedicaoSolicitacao().substituir(id, medicoes),
     undefined,
-    rascunho('medicaoTensao/medicoes'),
+    useRascunho('medicaoTensao/medicoes', EnumEtapas.Medicoes),
   );
 
   const salvar = async () => {

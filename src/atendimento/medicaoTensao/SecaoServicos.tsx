@@ -1,11 +1,11 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { oculto, opcaoPorLetra, simNao } from '@/componentes/formulario/campos';
 import type { Campo, Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
-import { EnumItemVistoriaMedicaoTensaoSituacao as Situacao } from '@/enums';
+import { EnumEtapas, EnumItemVistoriaMedicaoTensaoSituacao as Situacao } from '@/enums';
 import { getAplicItensInspecao, type ItemInspecao } from '@/listas/itensInspecao';
 
 import { getAplicVistoriaMedicaoTensaoServicoSolicitacao } from './medicaoTensao';
@@ -49,7 +49,7 @@ function camposDe(itens: ItemInspecao[]): Campos<Respostas> {
 }
 
 function Checklist({ itens }: { itens: ItemInspecao[] }) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const form = useFormulario<Respostas, Record<string, string>>(
     camposDe(itens),
@@ -82,7 +82,7 @@ function Checklist({ itens }: { itens: ItemInspecao[] }) {
             executado: respostas[servico(codigoItemInspecao, sequencial)],
           })),
       ),
-    rascunho('medicaoTensao/servicos'),
+    useRascunho('medicaoTensao/servicos', EnumEtapas.Servicos),
   );
   useSecao('servicos', form);
   return <Formulario {...form} />;

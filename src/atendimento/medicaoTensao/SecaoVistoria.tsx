@@ -1,4 +1,4 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { SearchFieldFaixaTensao } from '@/componentes/campos/listas';
 import { busca, numero, opcao, opcaoPorLetra } from '@/componentes/formulario/campos';
@@ -6,6 +6,7 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import {
+  EnumEtapas,
   EnumClassificacao,
   EnumFase,
   EnumQuantidadeFases,
@@ -72,7 +73,7 @@ const campos: Campos<Vistoria> = {
 
 /** The consumer's installation where the voltage is measured. */
 export function SecaoVistoria() {
-  const { encaminhamento, formacao, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento, formacao } = useIniciarEncaminhamento();
   const { id, uc } = encaminhamento.solicitacao;
   const aplic = getAplicVistoriaMedicaoTensaoVistoriaSolicitacao();
 
@@ -89,7 +90,7 @@ export function SecaoVistoria() {
         codigoFuncionario: eletricista.codigoFuncionario,
       });
     },
-    rascunho('medicaoTensao/vistoria'),
+    useRascunho('medicaoTensao/vistoria', EnumEtapas.Vistoria),
   );
   useSecao('vistoria', form);
   return <Formulario {...form} />;

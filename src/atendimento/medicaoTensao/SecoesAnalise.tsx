@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { agora, DateUtils, hoje } from '@/base/datas';
 import { dia, hora, inteiro, opcaoPorLetra, texto } from '@/componentes/formulario/campos';
@@ -9,7 +9,7 @@ import { Formulario } from '@/componentes/formulario/Formulario';
 import { doMomento } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { VistoriaMedicaoTensaoDadosSolicitacao } from '@/domain/vistoriaMedicaoTensao';
-import { EnumAnaliseSituacaoVistoria as Veredito, EnumSimNaoString, EnumTensao } from '@/enums';
+import { EnumEtapas, EnumAnaliseSituacaoVistoria as Veredito, EnumSimNaoString, EnumTensao } from '@/enums';
 
 import { getAplicVistoriaMedicaoTensaoDadosSolicitacao } from './medicaoTensao';
 
@@ -49,7 +49,7 @@ const campos: Campos<Analise> = {
 
 /** The verdict on the complaint. Only one that was put right asks for the measure taken. */
 export function SecaoAnalise({ aoMudarVeredito }: { aoMudarVeredito: (regularizado: boolean) => void }) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const aplic = getAplicVistoriaMedicaoTensaoDadosSolicitacao();
   const form = useFormulario<
@@ -74,7 +74,7 @@ export function SecaoAnalise({ aoMudarVeredito }: { aoMudarVeredito: (regulariza
         ...(analise.analise !== Veredito.letra[Veredito.ProcedenteRegularizado] && { providencias: '' }),
       });
     },
-    rascunho('medicaoTensao/analise'),
+    useRascunho('medicaoTensao/analise', EnumEtapas.Analise),
   );
   useSecao('analise', form);
 
@@ -91,7 +91,7 @@ const descricao: Campos<{ providencias: string }> = {
 };
 
 export function SecaoProvidencia() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const aplic = getAplicVistoriaMedicaoTensaoDadosSolicitacao();
   const form = useFormulario<{ providencias: string }, { providencias: string }>(
@@ -101,7 +101,7 @@ export function SecaoProvidencia() {
       if (!(await aplic.ler(id))) throw new Error('Informe os dados da análise');
       await aplic.gravar(id, providencia);
     },
-    rascunho('medicaoTensao/providencia'),
+    useRascunho('medicaoTensao/providencia', EnumEtapas.ProvidenciaAdotada),
   );
   useSecao('providencia', form);
   return <Formulario {...form} />;

@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import {
   camposDoEquipamento,
   detalhesDoEquipamento,
@@ -112,7 +109,7 @@ export function ModalNotaServico() {
         equipamento,
       );
     },
-    useRascunhoDaJanela('notaServico'),
+    useRascunho('notaServico'),
   );
   return <FormularioModal titulo="Informar Nota de Serviço" form={form} />;
 }

@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -28,7 +25,7 @@ export function ModalSoliciticaoObservacao() {
     campos,
     () => getAplicObservacaoAdicionalSolicitacoes().ler(id),
     observacao => getAplicObservacaoAdicionalSolicitacoes().gravar(id, observacao),
-    useRascunhoDaJanela('observacao'),
+    useRascunho('observacao'),
   );
   return (
     <FormularioModal

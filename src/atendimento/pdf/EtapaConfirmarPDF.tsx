@@ -1,5 +1,9 @@
 import { avancar } from '@/atendimento/acoesEtapas';
-import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useEtapa,
+  useIniciarEncaminhamento,
+  useRascunho,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicChegadaLocalAtendimentoEncaminhamento } from '@/atendimento/marcos';
 import { DateUtils } from '@/base/datas';
 import {
@@ -16,6 +20,7 @@ import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { PdfSolicitacao } from '@/domain/pdfSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import {
+  EnumEtapas,
   EnumFluxoEtapas,
   EnumSimNaoString,
   EnumSolicitacoesOrigem,
@@ -179,13 +184,13 @@ async function confirmar(solicitacao: Solicitacao, digitada: Digitada): Promise<
 
 /** Where on the network the outage began. */
 export function EtapaConfirmarPDF() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const form = useFormulario<Confirmacao, Digitada>(
     camposDaConfirmacao(solicitacao),
     () => lerConfirmacao(encaminhamento) as Promise<object>,
     digitada => confirmar(solicitacao, digitada),
-    rascunho('pdf'),
+    useRascunho('pdf', EnumEtapas.Pdf),
   );
   const seguir = () => avancar(EnumFluxoEtapas.SeguirEtapa);
   useEtapa({

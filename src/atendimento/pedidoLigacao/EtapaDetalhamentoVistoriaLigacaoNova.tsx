@@ -1,12 +1,16 @@
 import { avancar } from '@/atendimento/acoesEtapas';
-import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useEtapa,
+  useIniciarEncaminhamento,
+  useRascunho,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { camposVistoriaLigacao, type VistoriaLigacao } from '@/atendimento/vistoriaPadrao/formularioVistoria';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { VistoriaPedidoLigacaoConclusaoSolicitacao } from '@/domain/vistoriaEntradaServico';
-import { EnumFluxoEtapas, EnumSolicitacoesOrigem } from '@/enums';
+import { EnumEtapas, EnumFluxoEtapas, EnumSolicitacoesOrigem } from '@/enums';
 
 import { reciboVistoriaLigacao } from './reciboVistoria';
 import {
@@ -15,7 +19,7 @@ import {
 } from './vistoriaLigacao';
 
 function Vistoria() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { id: codigo, origem } = encaminhamento.solicitacao;
   const baixaTensao = origem === EnumSolicitacoesOrigem.VistoriaLigacaoNova;
   const aplic = getAplicVistoriaPedidoLigacaoConclusaoSolicitacao();
@@ -23,7 +27,7 @@ function Vistoria() {
     camposVistoriaLigacao(baixaTensao),
     () => aplic.ler(codigo),
     vistoria => aplic.aprovar(codigo, vistoria),
-    rascunho('vistoriaLigacao'),
+    useRascunho('vistoriaLigacao', EnumEtapas.Detalhamento),
   );
 
   useEtapa({

@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { numeroEmTexto, opcao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -57,7 +54,7 @@ interface Especie<F> {
 const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
   function ModalNovoTransformador() {
     const { encaminhamento } = useIniciarEncaminhamento();
-    const rascunho = useRascunhoDaJanela(`transformador/${titulo}`);
+    const rascunho = useRascunho(`transformador/${titulo}`);
     const form = useFormulario<F, Record<keyof F, string>>(
       campos,
       async () => null,

@@ -1,4 +1,4 @@
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { dataInformada, DateUtils } from '@/base/datas';
 import {
@@ -14,7 +14,7 @@ import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { EnumFase, EnumSimNaoString, EnumTipoDialogo } from '@/enums';
+import { EnumEtapas, EnumFase, EnumSimNaoString, EnumTipoDialogo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 
 import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
@@ -77,7 +77,7 @@ async function ler({ id, uc, dadosSolicitacao }: Solicitacao) {
 }
 
 function Formulacao({ comUc }: { comUc: boolean }) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
   const form = useFormulario<Ligacao, PedidoLigacaoConclusaoSolicitacao>(
@@ -97,7 +97,7 @@ function Formulacao({ comUc }: { comUc: boolean }) {
         dataRamal: null,
       });
     },
-    rascunho('pedidoLigacao/ligacao'),
+    useRascunho('pedidoLigacao/ligacao', EnumEtapas.Ligacao),
   );
 
   const validar = async () => {

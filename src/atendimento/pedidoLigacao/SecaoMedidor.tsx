@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DIGITOS } from '@/atendimento/aferirMedidor/formularioTroca';
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -14,6 +14,7 @@ import { TextoInformacao } from '@/componentes/secoes';
 import { espacos, OPCOES_GPS } from '@/componentes/tema';
 import type { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
 import {
+  EnumEtapas,
   EnumCobrarQh,
   EnumLancamento,
   EnumPedidoLigacaoTipoMedQh as TipoMedQh,
@@ -122,7 +123,7 @@ const campos: Campos<Medidor> = {
 
 /** The meter that was installed. */
 export function SecaoMedidor() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const [posicao, setPosicao] = useState<Posicao>();
   useEffect(() => {
@@ -134,7 +135,7 @@ export function SecaoMedidor() {
     () => aplic.ler(codigo),
     medidor =>
       aplic.gravar(codigo, { ...medidor, dataMedicao: new Date(), medidoEmBaixa: EnumSimNaoString.sim }),
-    rascunho('pedidoLigacao/medidor'),
+    useRascunho('pedidoLigacao/medidor', EnumEtapas.Medidor),
   );
   const validar = async () => {
     const valido = await form.validar();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import {
   SearchFieldBitolaCabo,
@@ -26,7 +26,7 @@ import { espacos } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao, type Rotas } from '@/componentes/useNavegacao';
 import { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
-import { EnumFase, EnumSimNaoString, EnumTipoDialogo } from '@/enums';
+import { EnumEtapas, EnumFase, EnumSimNaoString, EnumTipoDialogo } from '@/enums';
 import type { Posicao } from '@/platform/posicao';
 import { mostrarToast } from '@/platform/toastSistema';
 
@@ -110,7 +110,7 @@ const DA_UC: Conferencia = {
 
 /** From the network to the unit. The map shows where; a wrong transformer can be put right on the way. */
 export function SecaoRamal() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const { abrir } = useNavegacao();
   const [semRede, setSemRede] = useState(false);
@@ -127,7 +127,7 @@ export function SecaoRamal() {
         distancia: 0,
         medidoEmBaixa: EnumSimNaoString.sim,
       }),
-    rascunho('pedidoLigacao/ramal'),
+    useRascunho('pedidoLigacao/ramal', EnumEtapas.Ramal),
   );
   const { codigoPontosc, posicao, coordenadaXLigacao, coordenadaYLigacao } = form.valores;
 

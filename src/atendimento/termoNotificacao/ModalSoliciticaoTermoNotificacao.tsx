@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { imprimir } from '@/atendimento/impressao';
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { SearchFieldTermoNotificacao } from '@/componentes/campos/listas';
@@ -81,7 +78,7 @@ export function ModalSoliciticaoTermoNotificacao() {
         linhas.map(({ id }) => id),
         posicao.current,
       ),
-    useRascunhoDaJanela('termoNotificacao'),
+    useRascunho('termoNotificacao'),
   );
   const itens = linhasDe<Item, Termo>(form);
 

@@ -1,5 +1,9 @@
 import { avancar } from '@/atendimento/acoesEtapas';
-import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useEtapa,
+  useIniciarEncaminhamento,
+  useRascunho,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { oferecerImpressao } from '@/atendimento/impressao';
@@ -7,7 +11,7 @@ import { Dialogo } from '@/componentes/Dialogo';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { VistoriaPadraoMedicaoConclusaoSolicitacao } from '@/domain/vistoriaEntradaServico';
-import { EnumTipoDialogo, EnumTipoEtapa } from '@/enums';
+import { EnumEtapas, EnumTipoDialogo, EnumTipoEtapa } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 
 import { camposVistoriaPadrao, NOMES_VISTORIA_PADRAO, type VistoriaPadrao } from './formularioVistoria';
@@ -18,7 +22,7 @@ import {
 } from './vistoriaPadrao';
 
 function Vistoria() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const refazendo = useAppSelector(({ etapas }) =>
     grupoFeito(etapas.RequestSteps, EnumTipoEtapa.Detalhamento),
@@ -28,7 +32,7 @@ function Vistoria() {
     camposVistoriaPadrao,
     () => aplic.ler(codigo),
     vistoria => aplic.aprovar(codigo, vistoria),
-    rascunho('vistoriaPadrao'),
+    useRascunho('vistoriaPadrao', EnumEtapas.Detalhamento),
   );
 
   const recusar = () => {

@@ -1,8 +1,5 @@
 import { reabrir } from '@/atendimento/acoesEtapas';
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { hoje } from '@/base/datas';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
@@ -139,7 +136,7 @@ export function AbaAlteracaoCarga() {
       if (await faltaTroca(codigo, carga)) await reabrir(EnumTipoEtapa.Detalhamento);
       await aplic.gravar(codigo, carga);
     },
-    useRascunhoDaJanela('vistoriaUc/carga'),
+    useRascunho('vistoriaUc/carga'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -36,7 +33,7 @@ export function AbaDados() {
       return { ...vistoria, observacao: observacaoDe(vistoria) };
     },
     ({ observacao }) => aplic.registrar(codigo, { observacaoEquipe: observacao }),
-    useRascunhoDaJanela('vistoriaUc/dados'),
+    useRascunho('vistoriaUc/dados'),
   );
   useSecao('dados', form);
   return <Formulario {...form} />;

@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { isEmptyOrSpaces } from '@/base/textos';
@@ -146,7 +143,7 @@ function Formulacao({ conectado }: { conectado: boolean }) {
         ...microgeracao,
         resultado: 0,
       }),
-    useRascunhoDaJanela('vistoriaUc/microgeracao'),
+    useRascunho('vistoriaUc/microgeracao'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

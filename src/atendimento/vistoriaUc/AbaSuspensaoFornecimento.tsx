@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { dataInformada, DateUtils, hoje, lerDia, SEM_DATA } from '@/base/datas';
 import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
@@ -166,7 +163,7 @@ export function AbaSuspensaoFornecimento() {
         }),
       });
     },
-    useRascunhoDaJanela('vistoriaUc/suspensao'),
+    useRascunho('vistoriaUc/suspensao'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

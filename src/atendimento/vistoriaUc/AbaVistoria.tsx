@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { QTD_REG_BLOCO_INSERT_UPDATE } from '@/base/repositorios';
 import { opcaoPorLetra, simNao } from '@/componentes/formulario/campos';
@@ -62,7 +59,7 @@ function Checklist({ itens }: { itens: Item[] }) {
         })),
         QTD_REG_BLOCO_INSERT_UPDATE,
       ),
-    useRascunhoDaJanela('vistoriaUc/itens'),
+    useRascunho('vistoriaUc/itens'),
   );
   useSecao('vistoria', form);
   return <Formulario {...form} />;

@@ -1,7 +1,4 @@
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
 import { agora, DateUtils, hoje, leituraUtc } from '@/base/datas';
 import { SearchFieldMotivoDesligamento } from '@/componentes/campos/listas';
@@ -113,7 +110,7 @@ export function AbaImpedimentoAcesso() {
         { resultado, dataNovaVistoria: data, suspensoVistoria: suspenso, codigoMotivoDesligamento },
       );
     },
-    useRascunhoDaJanela('vistoriaUc/impedimento'),
+    useRascunho('vistoriaUc/impedimento'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;
@@ -142,7 +139,7 @@ export function AbaDeficienciaTecnica() {
         codigoMotivoDesligamento: 0,
         suspensoNaVistoria: desligamento(prazo) ? prazo.suspenso : EnumSimNaoString.nao,
       }),
-    useRascunhoDaJanela('vistoriaUc/deficiencia'),
+    useRascunho('vistoriaUc/deficiencia'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

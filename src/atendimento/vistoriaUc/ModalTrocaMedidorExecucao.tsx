@@ -6,10 +6,7 @@ import { oferecerAviso } from '@/atendimento/aferirMedidor/formularioTroca';
 import { LacresDaTroca } from '@/atendimento/aferirMedidor/Lacres';
 import { NovoMedidor } from '@/atendimento/aferirMedidor/NovoMedidor';
 import { RetiradaMedidor, type Retirada } from '@/atendimento/aferirMedidor/RetiradaMedidor';
-import {
-  useIniciarEncaminhamento,
-  useRascunhoDaJanela,
-} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SecoesEmAbas } from '@/atendimento/assistente/SecoesEmAbas';
 import { useSecao, useSecoes } from '@/atendimento/secoes';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
@@ -62,7 +59,7 @@ function AbaDados({ isAlteracaoCarga }: { isAlteracaoCarga: boolean }) {
         medidorTrocado: EnumSimNaoString.sim,
       });
     },
-    useRascunhoDaJanela('trocaMedidor/dados'),
+    useRascunho('trocaMedidor/dados'),
   );
   useSecao('dados', form);
   return <Formulario {...form} />;

@@ -219,6 +219,13 @@ export class EstadoFormulario<F extends object> {
   recomecar = (registro: object = {}): void =>
     this.publicar({ valores: this.comoLidos(this.vazios(), registro), marcas: new Map(), recusa: undefined });
 
+  /** Back to the record: what was typed and not saved goes. */
+  descartar = (): void => {
+    if (this.estado.fase !== 'pronto') return;
+    this.publicar({ valores: this.lidos, marcas: new Map(), recusa: undefined });
+    this.guardarRascunho();
+  };
+
   private vazios(): F {
     const valores = {} as F;
     for (const chave of chavesDe<F>(this.campos)) valores[chave] = iniciar(this.campos[chave].inicial);

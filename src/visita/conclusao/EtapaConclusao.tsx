@@ -3,7 +3,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
-import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import {
+  useEtapa,
+  useIniciarEncaminhamento,
+  useRascunho,
+} from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicManobrasSolicitacaoConclusao, MANOBRAS_EM_ABERTO } from '@/atendimento/manobras/manobras';
 import { seguirSemNota } from '@/atendimento/notaServico/ModalNotaServico';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -53,7 +57,7 @@ function ServicoDaLista({ servico, aoRemover }: { servico: Servico; aoRemover: (
 
 /** What the crew did on site. */
 export function EtapaConclusao() {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
   const { abrir } = useNavegacao();
   const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep === EnumEtapas.Conclusao);
@@ -62,7 +66,7 @@ export function EtapaConclusao() {
     camposDaConclusao(solicitacao),
     () => lerConclusao(encaminhamento),
     registro => gravarConclusao(encaminhamento.id, registro),
-    rascunho('conclusao'),
+    useRascunho('conclusao', EnumEtapas.Conclusao),
   );
   const { servicos, cancelamentoDefinitivo } = form.valores;
 

@@ -14,7 +14,7 @@ import type { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums';
-import type { Rascunho } from '@/estado/rascunhos';
+import { manterSo } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { DECISOES } from '@/visita/decisoes';
 
@@ -239,11 +239,9 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
   return { ...lida, servicos };
 }
 
-/** The crew has decided otherwise: of what it typed here and never saved, only the observation still holds. */
-export async function esquecerRespostas(rascunho: Rascunho): Promise<void> {
-  const { observacao }: Partial<Conclusao> = (await rascunho.ler()) ?? {};
-  await (observacao ? rascunho.gravar({ observacao }) : rascunho.apagar());
-}
+/** The crew has decided otherwise: of what it typed and never saved, only the conclusion's observation still holds. */
+export const esquecerDigitado = (codigoEncaminhamento: number): Promise<void> =>
+  manterSo(codigoEncaminhamento, 'conclusao', 'observacao');
 
 export const gravarConclusao = (codigo: number, registro: Registro): Promise<void> => {
   const { executado, servicos, parametros: _, ...execucao } = registro;

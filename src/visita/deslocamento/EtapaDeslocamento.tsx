@@ -60,6 +60,7 @@ export function EtapaDeslocamento() {
 
   const partida = useMarco({
     textos: PARTIDA,
+    step: EnumEtapas.PartidaInicio,
     parte: 'partida',
     ler: async () => {
       const inicio = await lerPartida();
@@ -72,6 +73,7 @@ export function EtapaDeslocamento() {
 
   const chegada = useMarco({
     textos: CHEGADA,
+    step: EnumEtapas.ChegadaInicio,
     parte: 'chegadaLocal',
     ler: async () => {
       const inicio = await lerPartida();
@@ -126,14 +128,12 @@ export function EtapaDeslocamento() {
       <SecaoMarco
         titulo="Partida"
         cores={roxo}
-        step={EnumEtapas.PartidaInicio}
         form={partida}
         corrigir={() => void corrigir(gravarPartida)}
       />
       <SecaoMarco
         titulo="Chegada ao local"
         cores={verde}
-        step={EnumEtapas.ChegadaInicio}
         form={chegada}
         corrigir={() => void corrigir(corrigirChegada)}
       />

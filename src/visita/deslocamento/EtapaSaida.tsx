@@ -65,6 +65,7 @@ export function EtapaSaida() {
 
   const saida = useMarco({
     textos: SAIDA,
+    step: EnumEtapas.PartidaFinal,
     parte: 'saida',
     ler: async () => {
       const noLocal = await lerNoLocal();
@@ -84,6 +85,7 @@ export function EtapaSaida() {
 
   const chegada = useMarco({
     textos: CHEGADA,
+    step: EnumEtapas.ChegadaFinal,
     parte: 'chegada',
     ler: async () => {
       const gravada = await lerSaida();
@@ -174,12 +176,11 @@ export function EtapaSaida() {
       <SecaoMarco
         titulo="Saída do local"
         cores={roxo}
-        step={EnumEtapas.PartidaFinal}
         form={saida}
         corrigir={() => acionar('validarCategoria')}
       />
       {saiu || ativa !== EnumEtapas.PartidaFinal ? (
-        <SecaoMarco titulo="Chegada" cores={verde} step={EnumEtapas.ChegadaFinal} form={chegada} />
+        <SecaoMarco titulo="Chegada" cores={verde} form={chegada} />
       ) : (
         <View style={estilos.botoes}>
           {botao('RETORNAR PARA EMPRESA', false)}

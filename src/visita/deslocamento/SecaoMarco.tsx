@@ -2,7 +2,7 @@ import { startOfMinute } from 'date-fns';
 import { useState } from 'react';
 
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { DateUtils, lerDia } from '@/base/datas';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -116,6 +116,7 @@ function camposDe(textos: TextosDoMarco, semKm: boolean, lerKm: () => Promise<nu
 
 interface Opcoes {
   textos: TextosDoMarco;
+  step: EnumEtapas;
   /** The name of its draft. */
   parte: string;
   ler: () => Promise<Partial<Registro>>;
@@ -125,21 +126,23 @@ interface Opcoes {
 }
 
 interface FormDoMarco extends Form<Valores> {
+  step: EnumEtapas;
   /** Whether its section is open: the crew must see what it records, and is asked for it otherwise. */
   conferirAberta: (pedido: string) => boolean;
+  aberta: boolean;
   setAberta: (aberta: boolean) => void;
 }
 
 /** The form of one moment of the crew's way. An outsourced crew keeps no odometer: it counts as 1. */
-export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoMarco {
-  const { isEquipeTercerizada, rascunho } = useIniciarEncaminhamento();
+export function useMarco({ textos, step, parte, ler, gravar, lerKm }: Opcoes): FormDoMarco {
+  const { isEquipeTercerizada } = useIniciarEncaminhamento();
   const [aberta, setAberta] = useState(false);
   const form = useFormulario<Valores, Registro>(
     camposDe(textos, isEquipeTercerizada, lerKm),
     ler,
     ({ data, hora: horario, km }) =>
       gravar({ dataHora: DateUtils.converteDataHoraDTO(DateUtils.formatDate(data), horario), km }),
-    rascunho(parte),
+    useRascunho(parte, step),
   );
 
   /** The crew presses at the moment itself, long after the form has opened. */
@@ -163,24 +166,29 @@ export function useMarco({ textos, parte, ler, gravar, lerKm }: Opcoes): FormDoM
     if (!aberta) Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem });
     return aberta;
   };
-  return { ...form, salvar, conferirAberta, setAberta };
+  return { ...form, step, salvar, conferirAberta, aberta, setAberta };
 }
 
 interface Props {
   titulo: string;
   cores: Par;
-  step: EnumEtapas;
   form: FormDoMarco;
   /** Saves the correction of what has been recorded. */
   corrigir?: () => void;
 }
 
-export function SecaoMarco({ titulo, cores, step, form, corrigir }: Props) {
+export function SecaoMarco({ titulo, cores, form, corrigir }: Props) {
+  const { step, aberta, setAberta, estado } = form;
   const stepActive = useAppSelector(({ etapas }) => etapas.ActiveStep === step);
   const completed = useAppSelector(({ etapas }) => etapaFeita(etapas.RequestSteps, step));
   const usarAgora = () => {
     const [data, horario] = textosDe(new Date());
     form.mudar({ data, hora: horario });
+  };
+  /** The form outlives its section, as both moments check each other. */
+  const mudarAberta = (agora: boolean) => {
+    if (aberta && !agora && completed) estado.descartar();
+    setAberta(agora);
   };
   return (
     <CategoriaExpandida
@@ -192,7 +200,7 @@ export function SecaoMarco({ titulo, cores, step, form, corrigir }: Props) {
       showRightIcon={Boolean(corrigir) && stepActive && completed}
       rightIcon={<BotaoIcone name="save" rotulo={`Salvar ${titulo}`} onPress={corrigir} />}
       syncIcon={<BotaoIcone name="sync" rotulo={`Usar data e hora atuais, ${titulo}`} onPress={usarAgora} />}
-      setAbaAberta={form.setAberta}
+      setAbaAberta={mudarAberta}
     >
       <Formulario {...form} />
     </CategoriaExpandida>

@@ -72,9 +72,14 @@ test('the crew leaves and arrives; a correction of the departure keeps the arriv
   await screen.findByText('Partida atualizada com sucesso.');
   await apertar('Ok');
   await digitar('Quilometragem inicial', '');
+  await apertar('Salvar Partida');
+  await terminar();
   await apertar('Chegada ao local');
+  await digitar('Quilometragem final', '1030');
   await apertar('Salvar Chegada ao local');
-  await screen.findByText('Informe os dados da partida');
+  await waitFor(async () => expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ KM_CHEGADA: 1030 }]));
+  await apertar('Partida');
+  await waitFor(() => expect(valor('Quilometragem inicial')).toBe('1020'));
 });
 
 test('the crew arrives when it says so, not when the form opened', async () => {
