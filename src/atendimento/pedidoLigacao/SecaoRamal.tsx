@@ -134,9 +134,12 @@ export function SecaoRamal() {
   const temRede = Boolean(codigoPontosc || gravada?.codigoITransfor);
 
   const validar = async () => {
-    setSemRede(!temRede);
-    if (!temRede) Dialogo.abrir({ mensagem: 'Informe a rede do ramal.' });
-    return temRede && form.validar();
+    if (!(await form.validar())) return false;
+    const { codigoPontosc: ponto } = form.estado.atual().valores;
+    const comRede = Boolean(ponto || (await aplic.ler(codigo))?.codigoITransfor);
+    setSemRede(!comRede);
+    if (!comRede) Dialogo.abrir({ mensagem: 'Informe a rede do ramal.' });
+    return comRede;
   };
   useSecao('ramal', { validar, salvar: form.salvar });
 
