@@ -164,6 +164,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       editavel: novoConsumo,
       regra: (digitado, f) => trocaConsumo(f) && semNumero(digitado),
       erro: 'Informe o medidor',
+      semEspera: true,
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
         return {
@@ -202,6 +203,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       editavel: f => digitaGeracao(f) && !f.mesmoMedidor,
       regra: (digitado, f) => novaGeracao(f) && semNumero(digitado),
       erro: 'Informe o medidor',
+      semEspera: true,
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
         return {
@@ -260,6 +262,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     numeroMedidorQhColocado: inteiro('Nº med. inst. Qh', {
       ...exigir(comQh),
       editavel: comQh,
+      semEspera: true,
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
         return {

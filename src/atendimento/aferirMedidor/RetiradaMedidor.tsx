@@ -108,6 +108,7 @@ function camposDe(solicitacao: Solicitacao, naEtapa: boolean): Campos<Retirada> 
     numeroMedidorRetirado: inteiro('Medidor', {
       inicial: String(uc?.medidorUc?.nrMedidorKwh ?? ''),
       secao: 'Consumo',
+      semEspera: true,
       buscar: async digitado => ({
         codigoMarcaMedidorRetirado: (await buscarMedidor(digitado)).marca.id,
         consultado: digitado,

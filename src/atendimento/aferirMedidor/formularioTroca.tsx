@@ -7,7 +7,11 @@ import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormu
 import { useFormulario, useReleitura, type Form } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import type { EnumEtapas } from '@/enums';
-import { getAplicMedidorUcSolicitacao, type Medidor } from '@/services/encaminhamentos/medidores';
+import {
+  getAplicMedidorUcSolicitacao,
+  numeroDoMedidor,
+  type Medidor,
+} from '@/services/encaminhamentos/medidores';
 
 import { reciboTrocaMedidor } from './recibo';
 
@@ -17,15 +21,16 @@ export const temMicrogeracao = (uc: UcSolicitacao | null): boolean =>
 
 /** What the server knows of a meter. Without a connection the crew types it. */
 export async function buscarMedidor(digitado: string): Promise<Medidor> {
+  const numero = numeroDoMedidor(digitado);
   if (!(await getClienteConexao().conectado())) throw new Error('Você está sem conexão no momento');
-  return getAplicMedidorUcSolicitacao().procurarMedidor(digitado);
+  return getAplicMedidorUcSolicitacao().procurarMedidor(numero);
 }
 
 /** A meter's brand. The records say '0' where there is none. */
 export const marca = <F,>(regras?: Regras<F, string | null>): Campo<F, string | null> => ({
   ...busca<F, string>(SearchFieldMarca, regras),
   ler: codigo => (codigo && codigo !== '0' ? String(codigo) : null),
-  gravar: codigo => codigo ?? '0',
+  gravar: codigo => codigo || '0',
 });
 
 /** How many digits a meter may show. */

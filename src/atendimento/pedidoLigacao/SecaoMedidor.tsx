@@ -22,7 +22,7 @@ import {
 } from '@/enums';
 import { posicaoAtual } from '@/platform/localizacao';
 import type { Posicao } from '@/platform/posicao';
-import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/medidores';
+import { getAplicMedidorUcSolicitacao, numeroDoMedidor } from '@/services/encaminhamentos/medidores';
 
 import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao';
 
@@ -64,7 +64,7 @@ const zero = (rotulo: string, erro: string, regras: object = {}) =>
 const leitura = (rotulo: string, regras?: object) => zero(rotulo, 'Informe a leitura', regras);
 
 async function buscarKwh(nrMedidorKwh: string): Promise<Partial<Medidor>> {
-  const medidor = await getAplicMedidorUcSolicitacao().procurarMedidor(nrMedidorKwh);
+  const medidor = await getAplicMedidorUcSolicitacao().procurarMedidor(numeroDoMedidor(nrMedidorKwh));
   return {
     codigoMarcaMedidorKwh: medidor.marca.id,
     constanteKwh: String(medidor.constante),
@@ -74,13 +74,15 @@ async function buscarKwh(nrMedidorKwh: string): Promise<Partial<Medidor>> {
 }
 
 async function buscarQh(nrMedidorQh: string): Promise<Partial<Medidor>> {
-  const { marca, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(nrMedidorQh);
+  const { marca, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(
+    numeroDoMedidor(nrMedidorQh),
+  );
   return { codigoMarcaMedidorQh: marca.id, constanteQh: String(constante), consultadoQh: nrMedidorQh };
 }
 
 const campos: Campos<Medidor> = {
   tipoMedQh: opcao('Tipo de medição', TipoMedQh, { inicial: TipoMedQh.SemMedReativa }, { required: true }),
-  nrMedidorKwh: zero('Medidor', '', { buscar: buscarKwh }),
+  nrMedidorKwh: zero('Medidor', '', { buscar: buscarKwh, semEspera: true }),
   codigoMarcaMedidorKwh: busca(SearchFieldMarca, { erro: '' }),
   digitosMedidor: lista('Digitos', DIGITOS, { erro: '' }),
   constanteKwh: zero('Constante', 'Informe a constante', {
@@ -100,7 +102,12 @@ const campos: Campos<Medidor> = {
     ),
     ler: letra => EnumLancamento.daLetra[String(letra)] ?? EnumLancamento.Leitura,
   },
-  nrMedidorQh: zero('Medidor', '', { ...REATIVA, secao: 'Dados do medidor de kVarh', buscar: buscarQh }),
+  nrMedidorQh: zero('Medidor', '', {
+    ...REATIVA,
+    secao: 'Dados do medidor de kVarh',
+    buscar: buscarQh,
+    semEspera: true,
+  }),
   codigoMarcaMedidorQh: busca(SearchFieldMarca, { ...REATIVA, erro: '' }),
   constanteQh: zero('Constante', 'Informe a constante', {
     ...REATIVA,

@@ -11,7 +11,7 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import type { VistoriaMicrogeracaoSolicitacao } from '@/domain/vistoriaUc';
 import { EnumClasseGeracao, EnumLancamento, EnumModalidadeTarifa } from '@/enums';
-import { getAplicMedidorUcSolicitacao } from '@/services/encaminhamentos/medidores';
+import { getAplicMedidorUcSolicitacao, numeroDoMedidor } from '@/services/encaminhamentos/medidores';
 
 import { getAplicVistoriaMicrogeracaoSolicitacao } from './resultados';
 import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
@@ -39,7 +39,9 @@ const outroMedidor = ({ mesmoMedidorAtualUC }: Microgeracao) => !mesmoMedidorAtu
 const semNumero = (digitado: string) => isEmptyOrSpaces(digitado) || Number(digitado) === 0;
 
 async function buscarMedidor(digitado: string): Promise<Partial<Microgeracao>> {
-  const { marca, digitos, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(digitado);
+  const { marca, digitos, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(
+    numeroDoMedidor(digitado),
+  );
   return { codigoMarca: marca.id, digitos: String(digitos), constante: String(constante) };
 }
 
@@ -98,6 +100,7 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
       regra: semNumero,
       erro: ERRO,
       buscar: conectado ? buscarMedidor : undefined,
+      semEspera: true,
     }),
     codigoMarca: busca(SearchFieldMarca, {
       visivel: aprovada,

@@ -20,6 +20,8 @@ export interface Regras<F, V> {
   aoMudar?: (valor: V, valores: F) => Partial<NoInfer<F>> | Promise<Partial<NoInfer<F>>>;
   /** Gives the field a search button, and answers what it found for the other fields. */
   buscar?: (valor: V, valores: F) => Promise<Partial<NoInfer<F>>>;
+  /** What the search finds can be typed as well: a save doesn't wait for it, and an answer after it is dropped. */
+  semEspera?: true;
   /** Further inputs of the control that depend on the form. */
   entradas?: (valores: F) => object;
   /** The title of the section that begins here, if it has one. It shows as long as any field of the section does. */
@@ -84,6 +86,7 @@ export class EstadoFormulario<F extends object> {
   private readonly ouvintes = new Set<() => void>();
   /** The look-ups under way: a save waits for what it depends on. */
   private readonly consultas = new Set<Promise<void>>();
+  private salvamentos = 0;
   private readonly preparos = new Set<() => Promise<boolean>>();
   /** The reading under way: who presses a button meanwhile means the form as it will be then. */
   private leitura = Promise.resolve();
@@ -129,13 +132,15 @@ export class EstadoFormulario<F extends object> {
 
   buscar = async (chave: keyof F): Promise<void> => {
     const { valores } = this.estado;
-    const resposta = this.campos[chave].buscar?.(valores[chave], valores);
-    if (resposta) await this.completar(chave, resposta);
+    const { buscar, semEspera } = this.campos[chave];
+    const resposta = buscar?.(valores[chave], valores);
+    if (resposta) await this.completar(chave, resposta, semEspera);
   };
 
   /** Marks what is wrong among the fields that are shown, and answers whether nothing is. */
   validar = async (): Promise<boolean> => {
     await this.leitura;
+    await Promise.all(this.consultas);
     return this.estado.fase !== 'ilegivel' && this.conferir();
   };
 
@@ -203,6 +208,7 @@ export class EstadoFormulario<F extends object> {
     try {
       await Promise.all(this.consultas);
       if (!this.conferir()) return false;
+      this.salvamentos++;
       await gravar(this.registro());
       this.lidos = this.estado.valores;
       await this.rascunho?.apagar().catch(registrarErro);
@@ -241,26 +247,30 @@ export class EstadoFormulario<F extends object> {
     return valores;
   }
 
-  /** A hidden field that holds half a date or number saves what was read: nobody could mend it. */
   private registro(): Record<keyof F, unknown> {
     const { valores } = this.estado;
     const registro = {} as Record<keyof F, unknown>;
     for (const chave of chavesDe<F>(this.campos)) {
-      const { gravar, escondido, ilegivel } = this.campos[chave];
+      const { gravar, escondido } = this.campos[chave];
       let valor = valores[chave];
-      if (!this.estaVisivel(chave)) {
-        if (escondido !== undefined) valor = escondido;
-        else if (ilegivel?.(valor)) valor = this.lidos[chave];
-      }
+      if (escondido !== undefined && !this.estaVisivel(chave)) valor = escondido;
+      else if (this.semConserto(chave, valores)) valor = this.lidos[chave];
       registro[chave] = gravar(valor);
     }
     return registro;
   }
 
+  /** Half a date or number in a hidden or locked field isn't refused, and what was read is saved: nobody could mend it. */
+  private semConserto(chave: keyof F, valores: F): boolean {
+    const { ilegivel, visivel, editavel } = this.campos[chave];
+    const fechado = visivel?.(valores) === false || editavel?.(valores) === false;
+    return fechado && Boolean(ilegivel?.(valores[chave]));
+  }
+
   /** Why the value is refused; the empty text where nothing says so. */
   private motivo(chave: keyof F, valores: F): string | false {
     const { ilegivel, regra, erro = '' } = this.campos[chave];
-    if (ilegivel?.(valores[chave])) return erro;
+    if (ilegivel?.(valores[chave]) && !this.semConserto(chave, valores)) return erro;
     const recusado = regra?.(valores[chave], valores) ?? false;
     return recusado === true ? erro : recusado;
   }
@@ -273,21 +283,23 @@ export class EstadoFormulario<F extends object> {
   }
 
   /** Takes an answer over, except where the crew has been faster. One that was meant for another value is dropped. */
-  async completar(chave: keyof F, resposta: Promise<Partial<F>>): Promise<void> {
+  async completar(chave: keyof F, resposta: Promise<Partial<F>>, semEspera = false): Promise<void> {
     const antes = this.estado.valores;
+    const { salvamentos } = this;
     const intacto = (outra: keyof F) => Object.is(this.estado.valores[outra], antes[outra]);
+    const esperada = () => intacto(chave) && !(semEspera && this.salvamentos !== salvamentos);
     const consulta = (async () => {
       try {
         const parte = { ...(await resposta) };
-        if (!intacto(chave)) return;
+        if (!esperada()) return;
         for (const outra of chavesDe<F>(parte)) if (!intacto(outra)) delete parte[outra];
         this.aplicar(parte);
         this.guardarRascunho();
       } catch (falha) {
-        if (intacto(chave)) this.falhar(falha);
+        if (esperada()) this.falhar(falha);
       }
     })();
-    this.consultas.add(consulta);
+    if (!semEspera) this.consultas.add(consulta);
     await consulta;
     this.consultas.delete(consulta);
   }

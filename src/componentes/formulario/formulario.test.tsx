@@ -38,11 +38,14 @@ const gravacao = respostas<void>();
 
 const campos: Campos<Medicao> = {
   medidor: numero('Medidor', { erro: 'Informe o medidor', buscar: consulta.pedir }),
-  marca: texto('Marca'),
+  marca: texto('Marca', { buscar: consulta.pedir, semEspera: true }),
   constante: numero('Constante'),
   lacrado: chave('Lacrado', { aoMudar: lacrado => (lacrado ? {} : { lacre: 'nenhum' }) }),
   lacre: texto('Lacre', { erro: 'Informe o lacre', visivel: ({ lacrado }) => lacrado }),
-  data: dia('Data', { visivel: ({ constante }) => constante !== '0' }),
+  data: dia('Data', {
+    visivel: ({ constante }) => constante !== '0',
+    editavel: ({ marca }) => marca !== 'Fixa',
+  }),
 };
 
 function Tela({ rascunho }: { rascunho?: Rascunho }) {
@@ -161,16 +164,28 @@ test('a save waits for the look-up that it depends on', async () => {
   expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ marca: 'Do servidor' }));
 });
 
-test('half a date counts only where it shows; hidden, the field saves what was read', async () => {
+test('a save does not wait for a search whose answer can be typed, and drops what comes later', async () => {
+  await abrir({ medidor: 12, constante: 2 });
+  await apertar('Pesquisar Marca');
+  await apertar('Salvar');
+  expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ constante: 2 }));
+  await gravacao.responder();
+  await consulta.responder({ constante: '3' });
+  expect(campo('Constante').value).toBe('2');
+});
+
+test.each([
+  ['hidden', 'Constante', '0'],
+  ['locked', 'Marca', 'Fixa'],
+])('half a date is refused; in a field that is %s since, what was read is saved', async (_, outro, valor) => {
   const data = new Date(2026, 1, 3);
-  await abrir({ medidor: 12, data, lacrado: true, lacre: 'L1' });
+  await abrir({ medidor: 12, constante: 1, data, lacrado: true, lacre: 'L1' });
   digitar('Data', '0102');
-  digitar('Constante', '1');
   await apertar('Salvar');
   expect(gravacao.pedir).not.toHaveBeenCalled();
   expect(screen.getByText('Verifique: Data')).toBeTruthy();
 
-  digitar('Constante', '0');
+  digitar(outro, valor);
   await apertar('Salvar');
   expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ data }));
 });

@@ -12,6 +12,15 @@ export interface Medidor {
   digitos: number;
 }
 
+/** The number that the crew has typed, to be searched for. */
+export function numeroDoMedidor(digitado: string): number {
+  const numero = Number(digitado);
+  if (isEmptyOrSpaces(digitado) || Number.isNaN(numero)) {
+    throw new Error('Informe corretamente o número do medidor');
+  }
+  return numero;
+}
+
 class CliApiMedidor extends ClienteApiZelto {
   /** Every meter with this number; the server may know none. */
   validarMedidor(numeroMedidor: number): Promise<Medidor[]> {
@@ -26,17 +35,14 @@ export class AplicMedidorUcSolicitacao extends AplicCadBase<MedidorUcSolicitacao
     return this.clienteApi.validarMedidor(numeroMedidor);
   }
 
-  /** The meter whose number the crew has typed. Fails with what to tell it. */
-  async procurarMedidor(digitado: string): Promise<Medidor> {
-    const numero = Number(digitado);
-    if (isEmptyOrSpaces(digitado) || Number.isNaN(numero)) {
-      throw new Error('Informe corretamente o número do medidor');
-    }
+  /** Fails with what to tell the crew. */
+  async procurarMedidor(numero: number): Promise<Medidor> {
     const [medidor] = await this.validarMedidor(numero);
     if (!medidor) throw new Error('Não foi possível buscar o medidor');
     return medidor;
   }
 }
+
 export const getAplicMedidorUcSolicitacao = unico(
   () => new AplicMedidorUcSolicitacao(new RepCadBase(MedidorUcSolicitacao)),
 );
