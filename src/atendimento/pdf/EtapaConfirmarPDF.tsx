@@ -37,6 +37,7 @@ import {
   type EnumNivel,
 } from '@/map/equipamentos';
 import { getAplicManobraSolicitacao } from '@/services/encaminhamentos/manobrasProgramadas';
+import { getAplicUcSolicitacao } from '@/services/encaminhamentos/ucs';
 
 import { confirmarSemInterrupcao } from './confirmarSemInterrupcao';
 import { getAplicPdfSolicitacao } from './pdf';
@@ -53,17 +54,25 @@ interface Confirmacao extends FichaEquipamento {
 const emNivel = (tipo: EnumManobravel | null): EnumNivel | null =>
   NIVEIS.find(nivel => nivel === tipo) ?? null;
 
-const comFases = (ficha: Partial<FichaEquipamento>): Partial<Confirmacao> => ({
-  ...ficha,
-  fasesDoEquipamento: ficha.fase ?? null,
-});
+/** Of a consumer unit the requests tell more than the map. */
+async function detalhar(
+  tipo: EnumManobravel | null,
+  id: number | string | null | undefined,
+): Promise<Partial<Confirmacao>> {
+  if (tipo === Tipo.Consumidor) {
+    const uc = id ? await getAplicUcSolicitacao().recuperarPorId(Number(id)) : null;
+    return { tensaoFatoGerador: uc?.tensaoNominal ? String(uc.tensaoNominal) : '' };
+  }
+  const ficha = await detalhesDoEquipamento(tipo, id);
+  return { ...ficha, fasesDoEquipamento: ficha.fase ?? null };
+}
 
 export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmacao> {
   const daSolicitacao = (tipo: EnumManobravel) => {
     const nivel = emNivel(tipo);
     return nivel && EQUIPAMENTOS[nivel].daSolicitacao(solicitacao);
   };
-  const ficha = camposDoEquipamento(NIVEIS, daSolicitacao, 'Nível') as unknown as Pick<
+  const { fase, ...ficha } = camposDoEquipamento(NIVEIS, daSolicitacao, 'Nível', detalhar) as unknown as Pick<
     Campos<Confirmacao>,
     keyof FichaEquipamento
   >;
@@ -82,11 +91,10 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
       ...ficha.tipoEquipto,
       entradas: () => ({ dropDownDirection: 'BOTTOM' }),
       regra: tipo => !emNivel(tipo) && 'Selecione o nível de equipamento.',
-      aoMudar: async (tipo, f) => comFases((await ficha.tipoEquipto.aoMudar?.(tipo, f)) ?? {}),
     },
     equipamento: {
       ...ficha.equipamento,
-      aoMudar: async (_, f) => comFases(await detalhesDoEquipamento(f.tipoEquipto, f.equipamento)),
+      entradas: ({ tipoEquipto }) => ({ tipo: tipoEquipto, deChamado: true }),
     },
     tipoSeccionador: { ...ficha.tipoSeccionador, ...escondido },
     subestacao: { ...ficha.subestacao, ...escondido },
@@ -98,7 +106,7 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
       erro: 'Informe corretamente a tensão fato gerador',
     }),
     fase: {
-      ...ficha.fase,
+      ...fase,
       editavel: undefined,
       entradas: ({ fasesDoEquipamento }) => ({
         items: itensDe(fasesPossiveis(fasesDoEquipamento ?? '')),
@@ -131,7 +139,7 @@ export async function lerConfirmacao({ id, solicitacao }: Encaminhamento) {
   if (!tipoEquipto) return { chegada, ...(await programada(solicitacao)) };
   const { confirmacao, daSolicitacao } = EQUIPAMENTOS[tipoEquipto];
   const equipamento = Number(gravada ? gravada[confirmacao.id] : daSolicitacao(solicitacao)) || null;
-  const doMapa = comFases(await detalhesDoEquipamento(tipoEquipto, equipamento).catch(() => ({})));
+  const doMapa = await detalhar(tipoEquipto, equipamento).catch(() => ({}));
   if (!gravada) return { chegada, tipoEquipto, equipamento, ...doMapa, ...(await programada(solicitacao)) };
   return {
     chegada,

@@ -1,8 +1,9 @@
-import { waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getDatabaseMapa } from '@/map/databaseMapa';
+import { getAplicConsumidor } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
@@ -49,4 +50,31 @@ test('each confirmation is told to the control centre, and the last one is kept'
       `"codigoTipoSeccionador":"CF","fases":"","horaConfirmacaoPdf":"2026-05-10T14:30:00.000Z",` +
       `"quedaEnergia":"S","situacao":null,"tensaoNominalPdf":13800,"tipoEquipto":"al"}`,
   ]);
+});
+
+test('an outage at a consumer unit is confirmed for one that the crew was called to, known to the map or not', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, quedaEnergia: true });
+  const { codigoUc, uc } = ordem.solicitacao;
+  await consultar(
+    `INSERT INTO TENSAO_FORNEC_COM (ID, TENSAO_NOMINAL) VALUES (${uc?.codigoTensaoNominal}, 380)`,
+  );
+  for (const tabela of ['SOLICITACOES', 'SOLICITACOES_UCS']) {
+    await consultar(`CREATE TEMP TABLE OUTRA AS SELECT * FROM ${tabela}`);
+    await consultar('UPDATE OUTRA SET ID = ID + 100');
+    await consultar(`INSERT INTO ${tabela} SELECT * FROM OUTRA`);
+    await consultar('DROP TABLE OUTRA');
+  }
+  await consultar("UPDATE SOLICITACOES_UCS SET NOME_CONSUMIDOR = 'Maria' WHERE ID > 7100");
+  const lida = jest.spyOn(getAplicConsumidor(), 'recuperarPorId').mockResolvedValue(null);
+
+  await abrirAssistente(ordem, EnumEtapas.Pdf, EnumTipoEtapa.ConfirmarPDF);
+  await escolher('Nível', 'Consumidor');
+  await screen.findByDisplayValue('Maria');
+  await screen.findByDisplayValue('380');
+  fireEvent.click(screen.getByLabelText('UC'));
+  expect(await screen.findAllByText(String(codigoUc))).toHaveLength(1);
+  await apertar(/Maria/);
+  await apertar('Confirmar PDF', 'button', 1);
+  await screen.findByText('Equipamento não encontrado no mapa');
+  lida.mockRestore();
 });

@@ -12,6 +12,7 @@ import {
   getAplicSeccionador,
   getAplicSubestacao,
 } from '@/map/familias';
+import { getAplicUcSolicitacao } from '@/services/encaminhamentos/ucs';
 
 import { peloCodigoENome } from './aparencias';
 import { criarSearchField } from './criarSearchField';
@@ -24,6 +25,14 @@ export const SearchFieldUc = criarSearchField({
   paginada: true,
   linha: ({ iduc, nomeConsumidor }) => ({ id: iduc, descricao: nomeConsumidor }),
   texto: ({ iduc, nomeConsumidor }) => `${iduc} - ${nomeConsumidor}`,
+});
+
+/** The units that the crew was called to: the map may not know them yet. */
+const SearchFieldUcNotaServico = criarSearchField({
+  label: 'UC',
+  servico: getAplicUcSolicitacao,
+  linha: ({ id, nomeConsumidor }) => ({ id, descricao: nomeConsumidor }),
+  texto: ({ nomeConsumidor }) => nomeConsumidor,
 });
 
 const SearchFieldTransformador = criarSearchField({
@@ -114,9 +123,16 @@ const PICKERS: Record<EnumManobravel, ComponentType<Inputs>> = {
   [EnumTipoEquipto.InstReguladora]: SearchFieldReguladora,
 };
 
+interface InputsDoTipo extends Inputs {
+  tipo?: EnumManobravel | null;
+  /** A consumer unit is one that the crew was called to. */
+  deChamado?: boolean;
+}
+
 /** The picker of whichever kind a form holds. */
-export function SearchFieldEquipamento({ tipo, ...inputs }: Inputs & { tipo?: EnumManobravel | null }) {
-  const Picker = tipo && PICKERS[tipo];
-  return Picker && <Picker key={tipo} {...inputs} />;
+export function SearchFieldEquipamento({ tipo, deChamado = false, ...inputs }: InputsDoTipo) {
+  if (!tipo) return null;
+  const Picker = deChamado && tipo === EnumTipoEquipto.Consumidor ? SearchFieldUcNotaServico : PICKERS[tipo];
+  return <Picker key={tipo} {...inputs} />;
 }
 SearchFieldEquipamento.rotulo = 'Equipamento';

@@ -58,12 +58,13 @@ const nunca = () => false;
 
 /**
  * The fields with which a form asks for an element of the network. A new kind starts with the element that `sugerir`
- * gives. What a form wants otherwise it sets in the fields that it gets.
+ * gives, and `detalhar` tells what is known of it. What a form wants otherwise it sets in the fields that it gets.
  */
 export const camposDoEquipamento = (
   tipos: readonly EnumManobravel[],
   sugerir: (tipo: EnumManobravel) => number | string | null | undefined,
   rotulo = '',
+  detalhar = detalhesDoEquipamento,
 ): Campos<FichaEquipamento> => ({
   tipoEquipto: lista(
     rotulo,
@@ -75,7 +76,7 @@ export const camposDoEquipamento = (
     {
       aoMudar: async tipo => {
         const equipamento = (tipo && Number(sugerir(tipo))) || null;
-        return { ...SEM_DETALHES, equipamento, ...(await detalhesDoEquipamento(tipo, equipamento)) };
+        return { ...SEM_DETALHES, equipamento, ...(await detalhar(tipo, equipamento)) };
       },
     },
   ),
@@ -83,7 +84,7 @@ export const camposDoEquipamento = (
     erro: 'Campo obrigatório.',
     visivel: ({ tipoEquipto }) => tipoEquipto !== null,
     entradas: ({ tipoEquipto }) => ({ tipo: tipoEquipto }),
-    aoMudar: (id, { tipoEquipto }) => detalhesDoEquipamento(tipoEquipto, id),
+    aoMudar: (id, { tipoEquipto }) => detalhar(tipoEquipto, id),
   }),
   tipoSeccionador: texto('Tipo', {
     erro: 'Para salvar insira o tipo do seccionador.',
