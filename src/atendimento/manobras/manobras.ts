@@ -1,3 +1,5 @@
+import { isSameMinute } from 'date-fns';
+
 import { RepResultados } from '@/atendimento/registro';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { DateUtils } from '@/base/datas';
@@ -151,8 +153,14 @@ export class AplicManobrasSolicitacaoConclusao extends AplicCadBase<Manobra> {
     await this.unidade(async eu => eu.informar(await eu.salvar(manobra), 'lancamento'));
   }
 
+  /** What ends in the minute of its start doesn't end before it: a scheduled start has seconds. */
   encerrarManobra(id: number, encerramento: Encerramento): Promise<void> {
-    return this.mudar(id, { ...encerramento, encerrado: sim }, 'execucao');
+    return this.unidade(async eu => {
+      const inicio = (await eu.recuperarPorId(id))?.dataInicial;
+      const fim = encerramento.dataFinal;
+      const dataFinal = fim && inicio && isSameMinute(fim, inicio) ? inicio : fim;
+      await eu.mudar(id, { ...encerramento, dataFinal, encerrado: sim }, 'execucao');
+    });
   }
 
   estornarManobra(id: number): Promise<void> {

@@ -33,8 +33,11 @@ export const trocouMedidor = (carga: TrocaDaCarga | null) =>
   carga?.gerarTrocaMedidor === EnumSimNaoString.sim && carga.medidorTrocaNaVistoria === EnumSimNaoString.sim;
 
 /** It has still to record it. */
-export const faltaTroca = async (codigo: number, carga: TrocaDaCarga | null): Promise<boolean> =>
-  trocouMedidor(carga) && !(await getAplicTrocaMedidorSolicitacaoExecucao().ler(codigo));
+export async function faltaTroca(codigo: number, carga: TrocaDaCarga | null): Promise<boolean> {
+  if (!trocouMedidor(carga)) return false;
+  const troca = await getAplicTrocaMedidorSolicitacaoExecucao().ler(codigo);
+  return troca?.medidorTrocado !== EnumSimNaoString.sim;
+}
 
 /** A swap that it no longer tells of goes with it; one that was recorded by itself stays. */
 export class AplicVistoriaAlteracaoCargaSolicitacao extends RegistroUnico<VistoriaAlteracaoCargaSolicitacao> {
