@@ -78,6 +78,23 @@ test('a removed photo takes its file along, and never leaves its place to a phot
   expect([...disco.keys()]).toEqual(['fotos/b.jpg', 'fotos/c.jpg']);
 });
 
+test('photos of two visits that still wait keep their places, and the crew sees those of its own', async () => {
+  rede.ligada = false;
+  await fotos.salvarFotos(REQUEST, [take('a')]);
+  await fotos.iniciarVisita(REQUEST);
+  const [b, c] = await fotos.salvarFotos(REQUEST, [take('b'), take('c')]);
+  expect([b.nomeArquivo, c.nomeArquivo]).toEqual(['b.jpg', 'c.jpg']);
+
+  rede.ligada = true;
+  await send();
+  expect(arrived()).toEqual(['0 a.jpg', '1 b.jpg', '2 c.jpg']);
+  servidor.estado.fotos.length = 0;
+  await fotos.excluirFoto(b.id);
+  await fotos.salvarFotos(REQUEST, [c]);
+  await send();
+  expect(arrived()).toEqual(['1 c.jpg']);
+});
+
 test('what is discarded is never sent in the place of a new photo, even while it is on its way', async () => {
   await fotos.salvarFotos(REQUEST, [take('old')]);
   servidor.falhas.push({ caminho: UPLOAD, demora: 50 });
