@@ -1,4 +1,6 @@
 process.env.TZ = 'America/Sao_Paulo';
+// A failing screen test shows its message and line, not the whole page.
+process.env.DEBUG_PRINT_LIMIT = '0';
 
 const android = require('jest-expo/android/jest-preset');
 

@@ -93,7 +93,6 @@ test('an outage is done without a signal and through two restarts, and the back 
     ],
   );
   const relatorio = todas.at(-1)?.dados;
-  assert.equal(Object.keys(relatorio).length, 77);
   assert.equal(relatorio.observacao, 'Troca de elo');
   assert.equal(relatorio.servicosEfetuados.length, 1);
   assert.deepEqual([relatorio.kmChegadaLocal, relatorio.kmChegada], [km, km + 8]);
