@@ -6,7 +6,7 @@ import { texto } from './campos';
 import { LinhasDigitadas } from './LinhasDigitadas';
 import { useLinhas } from './useLinhas';
 
-jest.mock('@/platform/toque', () => ({ TOQUE_DUPLO_MS: 600 }));
+jest.mock('@/platform/toque', () => ({ TOQUE_DUPLO_MS: 60_000 }));
 
 const campos = { lacre: texto('Lacre', { erro: 'Informe o lacre.' }) };
 
