@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
+import { concluir } from '@/atendimento/acoesEtapas';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
@@ -61,6 +62,8 @@ test('a connection that was rejected first is made, and reported without a trace
   });
   await decisao.decidir(codigo, { isExecucao: true });
 
+  const { Deslocamento, AprNumeroVinculado, ConfirmarBoletim } = EnumTipoEtapa;
+  for (const feito of [Deslocamento, AprNumeroVinculado, ConfirmarBoletim]) await concluir(feito);
   const navigate = jest.fn();
   await abrirAssistente(ordem, EnumEtapas.Ligacao, EnumTipoEtapa.Detalhamento, { navigate });
   const apontar = async (botao: string, modo: string, resposta: unknown) => {
@@ -184,4 +187,16 @@ test('a connection that was rejected first is made, and reported without a trace
   await screen.findByText(/O transformador informado na aba ligação é diferente/);
   await apertar('Sim');
   await waitFor(async () => expect(await relato()).toMatchObject({ codigoItransfor: uc.idItransfor }));
+
+  await apertar('Ramal');
+  const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
+  const ler = aplic.ler.bind(aplic);
+  let liberar = () => {};
+  const lento = new Promise<void>(resolve => (liberar = resolve));
+  jest.spyOn(aplic, 'ler').mockImplementation(async lido => lento.then(() => ler(lido)));
+  await apertar('Ramal');
+  await apertar('Avançar');
+  await act(async () => liberar());
+  await esperarEtapa(EnumEtapas.Conclusao);
+  expect(screen.queryByText('Informe a rede do ramal.')).toBeNull();
 });
