@@ -120,7 +120,10 @@ describe('a day of the crew', () => {
     const request = { ...RECEIVED, IDZTSOLICITACAO: 80 };
     await insert('ENCAMINHAMENTOS', { ...request, ID: 12, SITUACAO: Situacao.Resgatada });
     await insert('ENCAMINHAMENTOS', { ...request, ID: 13, SITUACAO: Situacao.DesistenciaNaUM });
-    expect(await orders.recuperarQuantidadeHistoricoSolicitacoes()).toBe(11);
+    // The row that took order 12 back is none of the crew's orders.
+    const rescue = { ...request, SITUACAO: Situacao.Resgatada, ACAO_ENCAMINHAMENTO: Acao.ResgateSolicitacao };
+    await insert('ENCAMINHAMENTOS', { ...rescue, ID: 14 });
+    expect(await orders.recuperarQuantidadeHistoricoSolicitacoes()).toBe(9);
 
     const listed = await orders.recuperarHistoricoSolicitacoes('', 4);
     for (const arriving of [20, 21, 22]) {
@@ -128,7 +131,7 @@ describe('a day of the crew', () => {
       listed.push(...(await orders.recuperarHistoricoSolicitacoes('', 4, listed.at(-1))));
     }
     // Request 80 shows once for its rescue and once for the rest.
-    expect(ids(listed)).toEqual([9, 8, 7, 10, 12, 11, 6, 5, 4, 3, 2]);
+    expect(ids(listed)).toEqual([9, 8, 7, 10, 12, 11, 4, 3, 2]);
     expect(ids(await orders.recuperarHistoricoSolicitacoes('Poste', 10))).toEqual([3]);
   });
 });

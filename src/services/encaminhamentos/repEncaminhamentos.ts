@@ -110,10 +110,13 @@ export const depoisDe = (ordem?: Encaminhamento): Condicao[] => {
   ];
 };
 
+/** What the history is about: the crew's orders, as soon as the server knows that they have arrived. */
+const NO_HISTORICO = `SITUACAO <> ${Pendente} AND ACAO_ENCAMINHAMENTO NOT IN (${RETIRADAS})`;
+
 /** Of the orders for a request the history shows the newest that was taken back, and the newest of all others. */
 const A_MAIS_RECENTE = `NOT EXISTS (
   SELECT 1 FROM ENCAMINHAMENTOS outro
-  WHERE outro.IDZTSOLICITACAO = encaminhamentos.codigoZTSolicitacao AND outro.SITUACAO <> ${Pendente}
+  WHERE outro.IDZTSOLICITACAO = encaminhamentos.codigoZTSolicitacao AND ${NO_HISTORICO}
     AND (outro.SITUACAO = ${Resgatada}) = (encaminhamentos.situacao = ${Resgatada})
     AND (outro.DATA_ULTIMA_MODIFICACAO, outro.ID) > (encaminhamentos.dataUltimaModificacao, encaminhamentos.id)
 )`;
@@ -149,7 +152,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     await this.pronto();
     const [{ quantidade }] = await this.rep.query(
       `SELECT COUNT(*) AS quantidade FROM (
-         SELECT DISTINCT IDZTSOLICITACAO, SITUACAO = ${Resgatada} FROM ENCAMINHAMENTOS WHERE SITUACAO <> ${Pendente}
+         SELECT DISTINCT IDZTSOLICITACAO, SITUACAO = ${Resgatada} FROM ENCAMINHAMENTOS WHERE ${NO_HISTORICO}
        )`,
     );
     return quantidade;
@@ -169,7 +172,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
     await this.pronto();
     const contem = BUSCA_DO_HISTORICO.map(campo => `${campo} GLOB :texto`).join(' OR ');
     return this.cartoes()
-      .where({ situacao: Not(Pendente) })
+      .where({ situacao: Not(Pendente), acaoEncaminhamento: Not(In(RETIRADAS)) })
       .andWhere(depoisDe(ultima))
       .andWhere(A_MAIS_RECENTE)
       .andWhere(`(${contem})`, { texto: padraoDeBusca(texto) })
