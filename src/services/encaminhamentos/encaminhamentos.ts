@@ -2,6 +2,7 @@ import { In, IsNull, type FindOneOptions, type FindOperator, type FindOptionsWhe
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
+import { foiRecusado } from '@/base/clienteHttp';
 import { DateUtils } from '@/base/datas';
 import { contem, SearchFieldQueryResult } from '@/base/pesquisa';
 import { unico } from '@/base/unico';
@@ -73,11 +74,21 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     return getImportacaoEncaminhamentos().salvarEncaminhamentosPendentes();
   }
 
-  /** New work orders first; what the crew did goes out once an import has worked in this run of the app. */
+  /**
+   * New work orders first; what the crew did goes out once an import has worked in this run of the app. A server that
+   * refuses the import is there, too: its trouble with the orders must not keep the reports back.
+   */
   async sincronizar(opcoes?: { automatico: boolean }): Promise<void> {
-    await this.sincronizarEncaminhamentos();
-    if (getEstado().getState().sistema.isSincronizado)
+    let recusa: unknown;
+    try {
+      await this.sincronizarEncaminhamentos();
+    } catch (falha) {
+      if (!foiRecusado(falha)) throw falha;
+      recusa = falha;
+    }
+    if (recusa || getEstado().getState().sistema.isSincronizado)
       await getAplicComunicacaoApi().iniciarSincronismo(opcoes);
+    if (recusa) throw recusa;
   }
 
   /** As it is stored now. The back office may have taken it back meanwhile: then it fails and says so. */

@@ -4,17 +4,19 @@ import { AuthHelper } from '@/base/sessao';
 import {
   EnumEtapaEncaminhamento as Etapa,
   EnumFrequenciaSom,
+  EnumOperacaoEnvio,
   EnumSituacaoEncaminhamento as Situacao,
   EnumSolicitacoesOrigem as Origem,
   EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { etapasMontadas, setIsSync } from '@/estado/fatias';
+import { concluirSincronizacao, etapasMontadas, setIsSync } from '@/estado/fatias';
 import { AlarmModule, avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
 import * as relatorio from '@/platform/relatorioErros';
 import { getAplicUsuarioConfigs } from '@/services/acesso/usuarioConfigs';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao, semEsperas } from '@/testes/servidor';
 import { chamados, criarSolicitacao } from '@dev/dados/solicitacoes';
@@ -23,6 +25,7 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicApr } from './aprRecebida';
 import { getRepDespachosRecebidos } from './despachosRecebidos';
+import { getAplicEncaminhamentos } from './encaminhamentos';
 import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
 import { getAplicManobraSolicitacao } from './manobrasProgramadas';
 import { getAplicSolicitacao } from './solicitacoes';
@@ -456,6 +459,18 @@ test('an order without its codes is left to the back office, and keeps nothing b
   expect(await stored()).toMatchObject([{ id: code, erro: 0 }]);
   expect(confirmed()).toEqual([[code], [code]]);
   expect(reported).toHaveBeenCalledTimes(3);
+});
+
+test('what the crew has done arrives though the server has trouble with the orders', async () => {
+  await getAplicComunicacaoApi().adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, 5);
+  getEstado().dispatch(concluirSincronizacao(false));
+  servidor.falhas.push({
+    caminho: '/v1/Solicitacoes/ImportarSolicitacoes',
+    recusa: 'Erro interno do servidor.',
+    status: 500,
+  });
+  await expect(getAplicEncaminhamentos().sincronizar()).rejects.toThrow('Erro interno do servidor.');
+  expect([...servidor.estado.fila.values()]).toMatchObject([{ processo: 5 }]);
 });
 
 test('nothing is fetched before a unit has been chosen', async () => {
