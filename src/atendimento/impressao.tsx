@@ -17,12 +17,12 @@ interface Opcoes {
   soAvisar?: boolean;
 }
 
-export const avisarFalha = (falha: unknown) =>
+export const avisarFalhaImpressao = (falha: unknown) =>
   Dialogo.abrir({ mensagem: falha instanceof ImpressoraParada ? falha.message : FALHA });
 
 /** They don't help a printer that the crew has to see to. */
 export async function oferecerConfiguracoes(falha: unknown): Promise<void> {
-  if (falha instanceof ImpressoraParada) return avisarFalha(falha);
+  if (falha instanceof ImpressoraParada) return avisarFalhaImpressao(falha);
   const abrir = await perguntar(`${FALHA}. Gostaria de ir para as configurações?`, {
     tipo: EnumTipoDialogo.Erro,
   });
@@ -32,7 +32,7 @@ export async function oferecerConfiguracoes(falha: unknown): Promise<void> {
 /** Answers whether it could be done. If not, the crew has been told. */
 export async function usarImpressora(
   usar: () => Promise<unknown>,
-  falhar: (falha: unknown) => unknown = avisarFalha,
+  falhar: (falha: unknown) => unknown = avisarFalhaImpressao,
 ): Promise<boolean> {
   try {
     if (await ZebraModule.isEnabled()) {
@@ -55,7 +55,7 @@ export const imprimir = (
 ): Promise<boolean> =>
   usarImpressora(
     () => getAplicParametrosImpressao().imprimir(montar, codigoEncaminhamento),
-    soAvisar ? avisarFalha : oferecerConfiguracoes,
+    soAvisar ? avisarFalhaImpressao : oferecerConfiguracoes,
   );
 
 /** Asks whether to print what a step or a window has just saved. Neither needs to be open any longer, nor waits. */

@@ -25,7 +25,7 @@ export function ler<T>(campos: CamposDaResposta<T>, linha: Linha): Partial<T> {
 export const falta = (chave: string) => new Error(`Resposta sem o campo "${chave}".`);
 
 /** The value of a key without which the reply is refused. */
-export function exigir(linha: Linha, chave: string): unknown {
+export function exigirCampo(linha: Linha, chave: string): unknown {
   const valor = linha[chave];
   if (valor === undefined || valor === null) throw falta(chave);
   return valor;
@@ -41,7 +41,7 @@ export function exigirTexto(linha: Linha, chave: string): string {
 export const simNaoDe =
   (chave: string) =>
   (linha: Linha): boolean => {
-    const valor = exigir(linha, chave);
+    const valor = exigirCampo(linha, chave);
     return typeof valor === 'string' ? casoSimTrueString(valor) : valor === true || valor === 1;
   };
 

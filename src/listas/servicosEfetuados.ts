@@ -4,7 +4,7 @@ import { ClienteApiZelto } from '@/base/clienteApi';
 import { chaveInteira, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
-import { exigir, simNao } from '@/base/resposta';
+import { exigirCampo, simNao } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import type { EnumSolicitacoesOrigem } from '@/enums';
 
@@ -62,7 +62,7 @@ const servicosEfetuados: Lista<ServicoEfetuado> = {
   caminho: 'v1/ServicosEfetuados/RecuperarServicosEfetuadosSincronizar',
   campos: {
     ativo: simNao,
-    idClassificacao: linha => (exigir(linha, 'classificacao') as ServicoEfetuadoClassificacao).id,
+    idClassificacao: linha => (exigirCampo(linha, 'classificacao') as ServicoEfetuadoClassificacao).id,
   },
   alteracao: 'dataUltimaModificacao',
   responde: 'recebida',

@@ -1,6 +1,6 @@
 import type { StaticScreenProps } from '@react-navigation/native';
 
-import { avisarFalha } from '@/atendimento/impressao';
+import { avisarFalhaImpressao } from '@/atendimento/impressao';
 import { DateUtils } from '@/base/datas';
 import { CardBase } from '@/componentes/CardBase';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -27,7 +27,7 @@ export function DetalhesLogsImpressao({ route: { params } }: StaticScreenProps<{
       await reimprimir(tipoImpressao, codigoSolicitacao);
     } catch (falha) {
       registrarErro(falha);
-      avisarFalha(falha);
+      avisarFalhaImpressao(falha);
     }
   };
 

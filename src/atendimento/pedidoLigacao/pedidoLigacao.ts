@@ -23,14 +23,14 @@ const NOVA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
   medidoEmBaixa: EnumSimNaoString.sim,
 };
 
-export const REPROVADA = 1;
+export const SITUACAO_LIGACAO_REPROVADA = 1;
 
 export const LIGACAO_REPROVADA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
   fase: EnumFase.A,
   dataLigacao: SEM_DATA,
   dataMedicao: SEM_DATA,
   dataRamal: SEM_DATA,
-  situacaoLigacao: REPROVADA,
+  situacaoLigacao: SITUACAO_LIGACAO_REPROVADA,
 };
 
 const ouEmBranco = (texto: string) => texto || ' ';

@@ -14,7 +14,7 @@ import { LEFT, textos, traco } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora } from '@/printing/textos';
 
-import { getAplicPedidoLigacaoConclusaoSolicitacao, REPROVADA } from './pedidoLigacao';
+import { getAplicPedidoLigacaoConclusaoSolicitacao, SITUACAO_LIGACAO_REPROVADA } from './pedidoLigacao';
 
 const corpo = textos('T');
 const titulo = textos('T', 'Ari09pt.cpf');
@@ -24,7 +24,7 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
   const ligacao = exigir(await getAplicPedidoLigacaoConclusaoSolicitacao().ler(solicitacao.id), 'ligação');
   const unidade = await lerUnidade(solicitacao);
   const formacao = await lerFormacao();
-  const reprovado = ligacao.situacaoLigacao === REPROVADA;
+  const reprovado = ligacao.situacaoLigacao === SITUACAO_LIGACAO_REPROVADA;
   const { uc, faturamento, consumidor } = unidade;
   const [observacao, ...outras] = cortar(ligacao.observacao, {
     primeira: [134, 69],

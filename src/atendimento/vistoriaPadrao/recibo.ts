@@ -7,7 +7,10 @@ import { LEFT, textos, type Comando } from '@/printing/comandos';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
-import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao, REPROVADA } from './vistoriaPadrao';
+import {
+  getAplicVistoriaPadraoMedicaoConclusaoSolicitacao,
+  SITUACAO_VISTORIA_REPROVADA,
+} from './vistoriaPadrao';
 
 const NATUREZAS: Partial<Record<string, string>> = { L: 'Ligacao nova', R: 'Religacao', O: 'Outros' };
 const RAMAIS: Partial<Record<string, string>> = {
@@ -35,7 +38,7 @@ export const reciboVistoriaPadrao: MontarRecibo = async ({ solicitacao }) => {
   );
   const unidade = await lerUnidade(solicitacao);
   const formacao = await lerFormacao();
-  const reprovada = vistoria.situacaoVistoria === REPROVADA;
+  const reprovada = vistoria.situacaoVistoria === SITUACAO_VISTORIA_REPROVADA;
   const { uc, faturamento, consumidor } = unidade;
 
   const lerReprovacao = async () => {

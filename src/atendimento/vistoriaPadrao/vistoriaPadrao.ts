@@ -14,8 +14,8 @@ import {
   SEM_REPROVACAO,
 } from './entradaServico';
 
-const APROVADA = 1;
-export const REPROVADA = 2;
+const SITUACAO_VISTORIA_APROVADA = 1;
+export const SITUACAO_VISTORIA_REPROVADA = 2;
 
 /** The inspection of a unit's metering standard. */
 export class AplicVistoriaPadraoMedicaoConclusaoSolicitacao extends RegistroUnico<VistoriaPadraoMedicaoConclusaoSolicitacao> {
@@ -29,7 +29,7 @@ export class AplicVistoriaPadraoMedicaoConclusaoSolicitacao extends RegistroUnic
         dataVistoria: dataInformada(gravada?.dataVistoria) ?? DateUtils.converteDataHoraUTCDTO(new Date()),
         observacao: ' ',
         trocaEfetuadaVistoria: EnumSimNaoString.nao,
-        situacaoVistoria: APROVADA,
+        situacaoVistoria: SITUACAO_VISTORIA_APROVADA,
       });
     });
   }
@@ -71,7 +71,7 @@ export const VISTORIA_PADRAO_REPROVADA: Partial<VistoriaPadraoMedicaoConclusaoSo
   saidaCargaUc: ' ',
   observacao: ' ',
   trocaEfetuadaVistoria: EnumSimNaoString.nao,
-  situacaoVistoria: REPROVADA,
+  situacaoVistoria: SITUACAO_VISTORIA_REPROVADA,
 };
 
 export const getAplicExecucaoVistoriaPadraoMedicaoSolicitacao = unico(

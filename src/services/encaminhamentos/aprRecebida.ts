@@ -1,10 +1,9 @@
 import { In } from 'typeorm';
 
-import { AplicCadBase } from '@/base/aplicacoes';
+import type { Transacao } from '@/base/baseDados';
 import { distinct } from '@/base/conversoes';
 import { RepCadBase } from '@/base/repositorios';
 import type { Linha } from '@/base/resposta';
-import { unico } from '@/base/unico';
 import {
   Apr,
   EpiEpcAprSolicitacao,
@@ -57,22 +56,17 @@ const listas = [
   }),
 ];
 
-export class AplicApr extends AplicCadBase<Apr> {
-  /** Puts the server's analyses in the place of the requests' stored ones, the crew's answers included. */
-  async sincronizarApr(solicitacoes: RespostaDe[]): Promise<void> {
-    const comApr = solicitacoes.filter(([, { apr }]) => apr);
-    if (!comApr.length) return;
-    await this.unidade(async (eu, t) => {
-      await eu.remover({ codigoZtSolicitacao: In(comApr.map(([codigo]) => codigo)) });
-      const aprs = comApr.map(([codigoZtSolicitacao]): Partial<Apr> => ({ codigoZtSolicitacao }));
-      await eu.salvarBloco(aprs, aprs.length);
-      const respostas = comApr.map(([, { apr }], i): RespostaDe => {
-        const { riscos, ...resto } = apr as { riscos?: { id: unknown }[] | null };
-        return [aprs[i].id as number, { ...resto, riscos: distinct(riscos ?? []) }];
-      });
-      for (const lista of listas) await lista.receber(t, respostas);
-    });
-  }
+/** Puts the server's analyses in the place of the requests' stored ones, the crew's answers included. */
+export async function sincronizarApr(t: Transacao, solicitacoes: RespostaDe[]): Promise<void> {
+  const comApr = solicitacoes.filter(([, { apr }]) => apr);
+  if (!comApr.length) return;
+  const rep = new RepCadBase(Apr).em(t);
+  await rep.remover({ codigoZtSolicitacao: In(comApr.map(([codigo]) => codigo)) });
+  const aprs = comApr.map(([codigoZtSolicitacao]): Partial<Apr> => ({ codigoZtSolicitacao }));
+  await rep.salvarBloco(aprs, aprs.length);
+  const respostas = comApr.map(([, { apr }], i): RespostaDe => {
+    const { riscos, ...resto } = apr as { riscos?: { id: unknown }[] | null };
+    return [aprs[i].id as number, { ...resto, riscos: distinct(riscos ?? []) }];
+  });
+  for (const lista of listas) await lista.receber(t, respostas);
 }
-
-export const getAplicApr = unico(() => new AplicApr(new RepCadBase(Apr)));

@@ -1,6 +1,8 @@
 import { iniciarNucleo } from '@/app/nucleo';
 import { usarAvisos, type Aviso } from '@/base/avisos';
+import { RepCadBase } from '@/base/repositorios';
 import { AuthHelper } from '@/base/sessao';
+import { Apr } from '@/domain/apr';
 import {
   EnumEtapaEncaminhamento as Etapa,
   EnumFrequenciaSom,
@@ -23,7 +25,6 @@ import { chamados, criarSolicitacao } from '@dev/dados/solicitacoes';
 import { cancelar, despachar, resgatar, type Despacho } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
-import { getAplicApr } from './aprRecebida';
 import { getRepDespachosRecebidos } from './despachosRecebidos';
 import { getAplicEncaminhamentos } from './encaminhamentos';
 import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
@@ -159,7 +160,7 @@ test('a request arrives with all of its parts, and the server hears of it again 
   expect(
     await consultar('SELECT VISTORIADO, SITUACAO_ENCONTRADO FROM SOLICITACOES_VISTORIA_UC_ITENS'),
   ).toEqual(Array(5).fill({ VISTORIADO: 'N', SITUACAO_ENCONTRADO: 'N' }));
-  const apr = await getAplicApr().recuperarUm({ where: { codigoZtSolicitacao: id } });
+  const apr = await new RepCadBase(Apr).recuperarUm({ where: { codigoZtSolicitacao: id } });
   expect(apr?.episEpcs.map(e => e.utilizado)).toEqual([true, false, true, true, false, false]);
   expect(apr?.procedimentos.map(p => p.utilizado)).toEqual([1, 0, 1, 1]);
   expect(apr?.riscos[0].medidasControle[1].episEpcs.map(e => e.codigoEpiEpcZel)).toEqual([2, 6]);

@@ -21,7 +21,7 @@ import {
 } from '@/domain/vistoriaUcSolicitacao';
 import { EnumEnergiaIrrigacao, EnumSimNaoString } from '@/enums';
 
-import { getAplicApr } from './aprRecebida';
+import { sincronizarApr } from './aprRecebida';
 import type { SolicitacaoRecebida } from './despachosRecebidos';
 import { ParteRecebida, type RespostaDe } from './parteRecebida';
 import { getRepEncaminhamentos } from './repEncaminhamentos';
@@ -95,7 +95,7 @@ const partes: Parte[] = [
     vaziaRemove: true,
   }),
   new ParteRecebida({ entidade: VistoriaPadraoSolicitacao, em: 'vistoriaPadrao' }),
-  respondida({ receber: (t, respostas) => getAplicApr().em(t).sincronizarApr(respostas) }),
+  respondida({ receber: sincronizarApr }),
   new ParteRecebida({
     entidade: ManobraSolicitacao,
     em: 'manobrasProgramadas',
