@@ -74,6 +74,7 @@ function CaixaDeDialogo({ visivel, configs, fechar }: PropsDaJanela<DialogoConfi
                 <Toque
                   key={posicao}
                   accessibilityRole="button"
+                  atendeSerie={!botao.acao}
                   style={({ pressed }) => [estilos.botao, pressed && estilos.pressionado]}
                   onPress={() => tratar(botao.acao)}
                 >

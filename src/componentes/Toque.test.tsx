@@ -56,6 +56,30 @@ test('taps that nothing answers belong to the burst', () => {
   expect(screen.getByText('Passo 2')).toBeTruthy();
 });
 
+test('a message closes under a finger that goes on tapping, once it has been there for a moment', () => {
+  const aoFechar = jest.fn();
+  function Mensagem() {
+    const [aberta, setAberta] = useState(false);
+    return (
+      <View onTouchStart={notarToque}>
+        <Toque key={String(aberta)} atendeSerie={aberta} onPress={aberta ? aoFechar : () => setAberta(true)}>
+          <Text>{aberta ? 'Ok' : 'Salvar'}</Text>
+        </Toque>
+      </View>
+    );
+  }
+  const agora = jest.spyOn(performance, 'now').mockReturnValue(7000);
+  render(<Mensagem />);
+  tocar('Salvar', 7000);
+  for (const quando of [7400, 7700]) {
+    expect(aoFechar).not.toHaveBeenCalled();
+    agora.mockReturnValue(quando);
+    tocar('Ok', quando);
+  }
+  expect(aoFechar).toHaveBeenCalledTimes(1);
+  agora.mockRestore();
+});
+
 test('quick presses elsewhere, on the same button and with a mouse count', () => {
   render(<Passos />);
   tocar('Passo 1', 9000);

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useRef, type ComponentProps } from 'react';
+import { useContext, useRef, useState, type ComponentProps } from 'react';
 import { Pressable, type GestureResponderEvent } from 'react-native';
 
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
@@ -28,16 +28,23 @@ function eraParaOutro(dono: object, { timeStamp }: GestureResponderEvent): boole
   return serie.toques > 1 && serie.dono !== dono && timeStamp - serie.quando < TOQUE_DUPLO_MS;
 }
 
+interface Props extends ComponentProps<typeof Pressable> {
+  /** A finger that goes on tapping means this, too, once it has been there for a moment. */
+  atendeSerie?: boolean;
+}
+
 /**
  * Everything that can be pressed. What a press opens or uncovers lies where the pressed thing was, and gets the second
  * tap of a double tap: it ignores it. So does what stands on a screen that is left, which can still be pressed while it
  * goes.
  */
-export function Toque({ onPress, ...resto }: ComponentProps<typeof Pressable>) {
+export function Toque({ onPress, atendeSerie = false, ...resto }: Props) {
   const dono = useRef({});
+  const [surgiu] = useState(() => performance.now());
   const tela = useContext(NavigationContext);
   const apertar = (evento: GestureResponderEvent) => {
-    if (!eraParaOutro(dono.current, evento) && tela?.isFocused() !== false) onPress?.(evento);
+    const insiste = atendeSerie && performance.now() - surgiu >= TOQUE_DUPLO_MS;
+    if ((insiste || !eraParaOutro(dono.current, evento)) && tela?.isFocused() !== false) onPress?.(evento);
   };
   return <Pressable {...resto} onPress={onPress && apertar} />;
 }
