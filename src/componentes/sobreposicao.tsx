@@ -34,6 +34,10 @@ export function sobreposicao<C extends object>(Janela: ComponentType<PropsDaJane
       else configs.aoFechar?.();
     }
 
+    static estaAberta(): boolean {
+      return Boolean(Sobreposicao.instance.current?.emCena);
+    }
+
     static fechar(): void {
       Sobreposicao.instance.current?.fechar();
     }

@@ -102,7 +102,7 @@ function Analise({ apr }: { apr: Apr }) {
     if (foiFeita) return true;
     if (exigencia(solicitacao) === EnumInformarAPR.Opcional) return seguirSemApr(solicitacao);
     const vazia = `Não foram preenchidos os dados da apr para a solicitação ${solicitacao.codigoProcessoVisual}.`;
-    Dialogo.abrir({ mensagem: (apr.dataApr && faltaNaApr(apr)) || vazia });
+    Dialogo.abrir({ mensagem: (apr.dataApr && faltaNaApr(apr)?.mensagem) || vazia });
     return false;
   };
 

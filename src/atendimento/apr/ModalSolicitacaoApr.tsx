@@ -76,6 +76,7 @@ const campos: Campos<Respostas> = {
 };
 
 const ABAS = ['Geral', 'Riscos', 'Proced.', 'EPI/EPC'];
+const ABA_DA_LISTA = { riscos: 1, procedimentos: 2, episEpcs: 3 };
 
 function AprDigital({ apr, daEtapa }: FormProps) {
   const { encaminhamento } = useIniciarEncaminhamento();
@@ -92,8 +93,11 @@ function AprDigital({ apr, daEtapa }: FormProps) {
   );
 
   const salvar = async () => {
-    const mensagem = faltaNaApr(comMarcas(apr, form.estado.atual().valores.marcas));
-    if (mensagem) return Dialogo.abrir({ mensagem });
+    const falta = faltaNaApr(comMarcas(apr, form.estado.atual().valores.marcas));
+    if (falta) {
+      setIndice(ABA_DA_LISTA[falta.lista]);
+      return Dialogo.abrir({ mensagem: falta.mensagem });
+    }
     const carimbo = await carimbar(posicao.current);
     const gravar = (respostas: object) =>
       getAplicApr().responder(id, { ...(respostas as Respostas & Pick<Apr, 'tarefa'>), ...carimbo });

@@ -92,10 +92,13 @@ export const comMarcas = ({ episEpcs, riscos, procedimentos }: Listas, marcas: M
   ),
 });
 
-/** What an analysis lacks: without it nobody has thought of the dangers. Measures may be missing. */
-export function faltaNaApr({ episEpcs, riscos, procedimentos }: Listas): string | undefined {
-  if (!usados(episEpcs).length) return 'Não foi informado nenhum EPI/EPC na APR';
-  if (!usados(procedimentos).length) return 'Não foi informado nenhum procedimento na APR';
-  if (!usados(riscos).length) return 'Não foi informado nenhum risco na APR';
-  return undefined;
-}
+/** Without these nobody has thought of the dangers. Measures may be missing. */
+const EXIGIDOS = [
+  { lista: 'episEpcs', mensagem: 'Não foi informado nenhum EPI/EPC na APR' },
+  { lista: 'procedimentos', mensagem: 'Não foi informado nenhum procedimento na APR' },
+  { lista: 'riscos', mensagem: 'Não foi informado nenhum risco na APR' },
+] as const;
+
+/** The first that an analysis lacks. */
+export const faltaNaApr = (apr: Listas) =>
+  EXIGIDOS.find(({ lista }) => !apr[lista].some(({ utilizado }) => utilizado));

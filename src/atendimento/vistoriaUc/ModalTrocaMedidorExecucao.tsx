@@ -9,6 +9,7 @@ import { RetiradaMedidor, type Retirada } from '@/atendimento/aferirMedidor/Reti
 import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SecoesEmAbas } from '@/atendimento/assistente/SecoesEmAbas';
 import { useSecao, useSecoes } from '@/atendimento/secoes';
+import { avisarRecusa } from '@/componentes/avisarRecusa';
 import { SearchFieldTipoBoletim } from '@/componentes/campos/listas';
 import { busca, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -19,7 +20,6 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
 import type { TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao } from '@/domain/trocaMedidor';
 import { EnumOperacaoBoletimAfericao as Operacao, EnumSimNaoString } from '@/enums';
-import { mostrarToast } from '@/platform/toastSistema';
 
 import { getAplicVistoriaAlteracaoCargaSolicitacao } from './resultados';
 
@@ -96,8 +96,8 @@ export function ModalTrocaMedidorExecucao({ route: { params } }: Props) {
     const errada = await secoes.recusada(nomes);
     if (errada >= 0) {
       setIndice(errada);
-      // After the form's own notice, whose place it takes in a browser.
-      setTimeout(() => mostrarToast('Preencha corretamentos os campos', true));
+      // After the form's own notice, whose place it takes.
+      avisarRecusa('Preencha corretamentos os campos');
       return;
     }
     // The bulletin goes last: with it the swap counts as recorded.

@@ -1,14 +1,16 @@
 import { memo, useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { avisarRecusa } from '@/componentes/avisarRecusa';
 import { useMostrar } from '@/componentes/Rolagem';
 import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
-import { mostrarToast } from '@/platform/toastSistema';
 
 import type { Campos, EstadoFormulario, Regras } from './estadoFormulario';
 import { Leitura } from './Leitura';
+import { LinhaDeCampos } from './MolduraDeCampo';
+import { larguraPara } from './TextoInputStatus';
 import type { Form } from './useFormulario';
 
 interface EntradaProps<F extends object> {
@@ -75,13 +77,14 @@ export function Formulario<F extends object>(form: Props<F>) {
   const { campos, estaVisivel } = estado;
   const lugares = useRef(new Map<keyof F, View | null>());
   const mostrar = useMostrar();
+  const { fontScale } = useWindowDimensions();
 
   const apontar = useEffectEvent(() => {
     if (!recusa) return;
     const lugar = lugares.current.get(recusa.campos[0]);
     if (lugar) mostrar(lugar);
     if (aoRecusar) aoRecusar();
-    else if (recusa.mensagem) mostrarToast(recusa.mensagem, true);
+    else if (recusa.mensagem) avisarRecusa(recusa.mensagem);
   });
   useEffect(() => apontar(), [recusa]);
 
@@ -104,13 +107,16 @@ export function Formulario<F extends object>(form: Props<F>) {
   const ultimo = secoes.at(-1)?.linhas.at(-1)?.at(-1);
 
   const desenharCampo = (chave: keyof F, lugar?: string) => {
-    const { editavel, entradas } = campos[chave];
+    const { editavel, entradas, letras } = campos[chave];
     return (
       <View
         key={String(chave)}
         ref={lugar => void lugares.current.set(chave, lugar)}
         collapsable={false}
-        style={estilos.campo}
+        style={[
+          estilos.campo,
+          letras !== undefined && { minWidth: larguraPara(letras, marcas.has(chave), fontScale) },
+        ]}
       >
         <Entrada
           estado={estado}
@@ -139,9 +145,7 @@ export function Formulario<F extends object>(form: Props<F>) {
                 <View key={String(linha[0])} style={estilos.lista}>
                   {!!texto && <TextoInformacao texto={texto} />}
                   {!!legenda && <Texto>{legenda}</Texto>}
-                  <View style={[estilos.linha, linha.some(chave => marcas.get(chave)) && estilos.explicada]}>
-                    {linha.map(chave => desenharCampo(chave, legenda ?? titulo))}
-                  </View>
+                  <LinhaDeCampos>{linha.map(chave => desenharCampo(chave, legenda ?? titulo))}</LinhaDeCampos>
                 </View>
               );
             })}
@@ -154,8 +158,5 @@ export function Formulario<F extends object>(form: Props<F>) {
 
 const estilos = StyleSheet.create({
   lista: { gap: espacos.pequeno },
-  linha: { flexDirection: 'row', alignItems: 'flex-end', gap: espacos.pequeno },
-  /** A message stands below its field: the field beside it stays level with the field itself. */
-  explicada: { alignItems: 'flex-start' },
   campo: { flex: 1 },
 });

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { createContext, useCallback, useContext, useId, useMemo, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BotaoIcone } from '@/componentes/Icone';
@@ -19,13 +19,41 @@ interface Props extends MolduraProps {
   children: ReactNode;
 }
 
+const Rotulos = createContext({ altura: 0, medir: (_campo: string, _altura: number): void => undefined });
+
+/** Fields side by side. The highest label decides where all boxes begin; what doesn't fit goes below. */
+export function LinhaDeCampos({ children }: { children: ReactNode }) {
+  const [alturas, setAlturas] = useState<Record<string, number>>({});
+  const medir = useCallback(
+    (campo: string, altura: number) => setAlturas(outras => ({ ...outras, [campo]: altura })),
+    [],
+  );
+  const altura = Math.max(0, ...Object.values(alturas));
+  const rotulos = useMemo(() => ({ altura, medir }), [altura, medir]);
+  return (
+    <Rotulos.Provider value={rotulos}>
+      <View style={estilos.linha}>{children}</View>
+    </Rotulos.Provider>
+  );
+}
+
+function Rotulo({ children }: { children: string }) {
+  const campo = useId();
+  const { altura, medir } = useContext(Rotulos);
+  return (
+    <View style={[estilos.rotulo, { minHeight: altura }]}>
+      <Texto onLayout={({ nativeEvent }) => medir(campo, nativeEvent.layout.height)}>{children}</Texto>
+    </View>
+  );
+}
+
 /** What everything that is drawn as a field has in common: label, box, mark and message. */
 export function MolduraDeCampo({ label, erro, disabled, focado, esquerda, direita, children }: Props) {
   const [ajudaAberta, setAjudaAberta] = useState(true);
   const marcado = erro !== undefined;
   return (
     <View>
-      {!!label && <Texto styleExtra={estilos.rotulo}>{label}</Texto>}
+      {!!label && <Rotulo>{label}</Rotulo>}
       <View style={erro && ajudaAberta ? estilos.faixaDeErro : undefined}>
         <View
           style={[
@@ -59,7 +87,8 @@ export function MolduraDeCampo({ label, erro, disabled, focado, esquerda, direit
 }
 
 const estilos = StyleSheet.create({
-  rotulo: { marginLeft: espacos.pequeno, marginBottom: espacos.mini },
+  linha: { flexDirection: 'row', flexWrap: 'wrap', gap: espacos.pequeno },
+  rotulo: { justifyContent: 'flex-end', marginLeft: espacos.pequeno, marginBottom: espacos.mini },
   caixa: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { DateUtils } from '@/base/datas';
 import { BotaoIcone } from '@/componentes/Icone';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
-import { direcoes, espacos, paleta, raios, tamanhos } from '@/componentes/tema';
+import { direcoes, espacos, medidas, paleta, raios, tamanhos } from '@/componentes/tema';
 import { EnumTipoDatePicker } from '@/enums';
 import { escolherMomento } from '@/platform/seletorMomento';
 
@@ -33,6 +33,16 @@ const ESCRITA: { [modo in EnumTipoDatePicker]?: (data: Date) => string } = {
   [shortime]: DateUtils.formatShortHourTime,
   [yearmonth]: DateUtils.formatDateYearMonth,
 };
+
+const LARGURA_DA_LETRA = 0.55;
+
+/** What the field needs to show so many letters beside its icon, and beside its mark. */
+export const larguraPara = (letras: number, marcado: boolean, ampliacao: number): number =>
+  letras * LARGURA_DA_LETRA * tamanhos.fonte.padrao * ampliacao +
+  espacos.mini +
+  (marcado ? medidas.toque : espacos.regra + 2 * espacos.faixa) +
+  medidas.toque +
+  2 * espacos.fio;
 
 /** A day, a time or a count, with a stripe that tells its status. */
 export function TextoInputStatus({

@@ -20,7 +20,7 @@ import { TextoInputStatus } from './TextoInputStatus';
 /** What the fields of one kind have in common. */
 interface Especie<V> extends Pick<
   Campo<never, V>,
-  'inicial' | 'ler' | 'gravar' | 'ilegivel' | 'comAnterior'
+  'inicial' | 'ler' | 'gravar' | 'ilegivel' | 'letras' | 'comAnterior'
 > {
   vazio: (valor: V) => boolean;
 }
@@ -44,7 +44,7 @@ const TEXTO: Especie<string> = {
 
 const comPonto = (texto: string) => texto.trim().replace(',', '.');
 const numeroDe = (texto: string) => Number(comPonto(texto));
-const semNumero = (texto: string) => Number.isNaN(numeroDe(texto));
+const semNumero = (texto: string) => Number.isNaN(numeroDe(texto)) && 'Número inválido.';
 
 const NUMERO: Especie<string> = {
   ...TEXTO,
@@ -61,11 +61,13 @@ const NUMERO_EM_TEXTO: Especie<string> = {
 
 const INTEIRO: Especie<string> = { ...NUMERO, gravar: texto => Math.trunc(numeroDe(texto)) };
 
+const MAL_ESCRITO = 'Formato inválido';
+
 const data = (lerTexto: (texto: string) => Date | undefined, escrever: (data?: Date) => string) => ({
   ...TEXTO,
   ler: (gravada: unknown) => escrever(dataInformada(gravada as Date | null)),
   gravar: (texto: string) => lerTexto(texto) ?? SEM_DATA,
-  ilegivel: (texto: string) => texto !== '' && !lerTexto(texto),
+  ilegivel: (texto: string) => texto !== '' && !lerTexto(texto) && MAL_ESCRITO,
 });
 
 const DIA = data(lerDia, DateUtils.formatDate);
@@ -73,7 +75,7 @@ const MES = data(lerMes, DateUtils.formatDateYearMonth);
 /** On the next day it would be another moment without its day. */
 const HORA: Especie<string> = {
   ...TEXTO,
-  ilegivel: texto => !DateUtils.validaFormatoHora(texto),
+  ilegivel: texto => !DateUtils.validaFormatoHora(texto) && MAL_ESCRITO,
   comAnterior: true,
 };
 
@@ -146,18 +148,23 @@ export const inteiro = digitado(INTEIRO, { inputMode: 'numeric' });
 const momento =
   (especie: Especie<string>, mode: EnumTipoDatePicker, mascara: string, icon: string) =>
   <F,>(rotulo: string, regras: Regras<F, string> = {}): Campo<F, string> =>
-    campo(rotulo, especie, regras, ({ valor, mudar, ...estado }) => (
-      <TextoInputStatus
-        label={rotulo}
-        inputMode="numeric"
-        mode={mode}
-        mascara={mascara}
-        icon={icon}
-        {...estado}
-        value={valor}
-        onChangeText={mudar}
-      />
-    ));
+    campo(
+      rotulo,
+      { ...especie, letras: mascara.replace(/[[\]]/g, '').length },
+      regras,
+      ({ valor, mudar, ...estado }) => (
+        <TextoInputStatus
+          label={rotulo}
+          inputMode="numeric"
+          mode={mode}
+          mascara={mascara}
+          icon={icon}
+          {...estado}
+          value={valor}
+          onChangeText={mudar}
+        />
+      ),
+    );
 
 /** Saved as the local midnight of the typed day. */
 export const dia = momento(DIA, EnumTipoDatePicker.date, '[00]/[00]/[0000]', 'calendar-today');

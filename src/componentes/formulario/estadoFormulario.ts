@@ -52,8 +52,10 @@ export interface Campo<F, V> extends Regras<F, V> {
   /** From the record into the control, and back. */
   ler: (gravado: unknown) => V;
   gravar: (valor: V) => unknown;
-  /** Nothing that could be saved, whatever the form's own rule says. */
-  ilegivel?: (valor: V) => boolean;
+  /** Why nothing could be saved of it, whatever the form's own rule says. */
+  ilegivel?: (valor: V) => string | false;
+  /** How many letters must be seen at once: beside another field there may be no room for them. */
+  letras?: number;
   /** It means something else without the field before it: a draft keeps both. */
   comAnterior?: true;
   /** Fields without a control are only read and saved. */
@@ -267,10 +269,11 @@ export class EstadoFormulario<F extends object> {
     return fechado && Boolean(ilegivel?.(valores[chave]));
   }
 
-  /** Why the value is refused; the empty text where nothing says so. */
+  /** Why the value is refused; the empty text where nothing says so, as for an empty field. */
   private motivo(chave: keyof F, valores: F): string | false {
     const { ilegivel, regra, erro = '' } = this.campos[chave];
-    if (ilegivel?.(valores[chave]) && !this.semConserto(chave, valores)) return erro;
+    const defeito = ilegivel?.(valores[chave]);
+    if (defeito && !this.semConserto(chave, valores)) return erro || defeito;
     const recusado = regra?.(valores[chave], valores) ?? false;
     return recusado === true ? erro : recusado;
   }
@@ -309,10 +312,12 @@ export class EstadoFormulario<F extends object> {
     const mudados = chavesDe<F>(parte).filter(chave => !Object.is(parte[chave], valores[chave]));
     if (mudados.length) {
       const novos = { ...valores, ...parte };
-      const restantes = [...marcas].filter(
-        ([chave]) => !mudados.includes(chave) && this.motivo(chave, novos) !== false,
-      );
-      this.publicar({ valores: novos, marcas: new Map(restantes) });
+      const restantes = new Map<keyof F, string>();
+      for (const chave of marcas.keys()) {
+        const motivo = this.motivo(chave, novos);
+        if (motivo !== false) restantes.set(chave, motivo);
+      }
+      this.publicar({ valores: novos, marcas: restantes });
     }
     return mudados;
   }

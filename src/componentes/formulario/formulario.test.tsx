@@ -128,7 +128,7 @@ test('one save at a time, and a failed one loses nothing', async () => {
   expect(gravacao.pedir).toHaveBeenCalledTimes(2);
 });
 
-test('refuses what is wrong among the fields shown, and marks it until it is changed', async () => {
+test('refuses what is wrong among the fields shown, and marks it, with the reason, until it is right', async () => {
   await abrir({ constante: 0, lacrado: true, lacre: '' });
   digitar('Constante', '1.2.3');
   await apertar('Salvar');
@@ -138,6 +138,10 @@ test('refuses what is wrong among the fields shown, and marks it until it is cha
   expect(screen.getByText('Informe o medidor')).toBeTruthy();
 
   digitar('Medidor', '7');
+  digitar('Constante', '1.2.');
+  expect(marcados()).toEqual(['Ajuda de Constante', 'Ajuda de Lacre']);
+  expect(screen.getByText('Número inválido.')).toBeTruthy();
+
   digitar('Constante', '1.2');
   fireEvent.click(screen.getByRole('switch'));
   expect(marcados()).toEqual([]);
@@ -183,7 +187,7 @@ test.each([
   digitar('Data', '0102');
   await apertar('Salvar');
   expect(gravacao.pedir).not.toHaveBeenCalled();
-  expect(screen.getByText('Verifique: Data')).toBeTruthy();
+  expect(await screen.findByText('Verifique: Data')).toBeTruthy();
 
   digitar(outro, valor);
   await apertar('Salvar');

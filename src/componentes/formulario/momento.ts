@@ -27,18 +27,15 @@ export function momentoDesde<F>(
   };
   const recusar = (mensagem: string) => (texto: string, valores: F) =>
     texto ? cedoDemais(valores) && mensagem : 'Campo obrigatório';
-  const erro = 'Formato inválido';
   return [
     dia('Data', {
       inicial: hoje,
       regra: recusar(cedo[0]),
-      erro,
       ...regras,
     }),
     hora('Hora', {
       inicial: agora,
       regra: recusar(cedo[1]),
-      erro,
       aoLado: true,
       ...regras,
     }),

@@ -171,6 +171,7 @@ test('what the crew switches has to be ended first, and a planned shutdown then 
   await manobras.excluirManobra(id);
   await apertar('Concluir');
   await screen.findByText('Você precisa informar a causa.');
+  expect(screen.queryByText(/^Verifique/)).toBeNull();
   screen.getByText('Insira uma causa.');
   expect(await execucoes()).toEqual([]);
 });

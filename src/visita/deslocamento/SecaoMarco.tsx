@@ -90,10 +90,10 @@ function recusaDaHora(valores: Valores, textos: TextosDoMarco): string | false {
 
 function camposDe(textos: TextosDoMarco, semKm: boolean, lerKm: () => Promise<number | undefined>) {
   const campos: Campos<Valores> = {
-    data: dia(textos.data, { erro: ILEGIVEL, regra: (_, valores) => recusaDaData(valores, textos) }),
+    data: dia(textos.data, { regra: (_, valores) => recusaDaData(valores, textos) }),
     hora: hora(textos.hora, {
       aoLado: true,
-      erro: textos.horaIlegivel ?? ILEGIVEL,
+      erro: textos.horaIlegivel,
       regra: (_, valores) => recusaDaHora(valores, textos),
     }),
     km: quilometragem(textos.km, {
