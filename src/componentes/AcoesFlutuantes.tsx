@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EnumOrientacao } from '@/enums';
 
 import { BotaoBase, type BotaoBaseProps } from './BotaoBase';
-import { direcoes, espacos, paleta } from './tema';
+import { direcoes, espacos, medidas, paleta } from './tema';
 import { useTecladoAberto } from './useTeclado';
 
 export interface AcaoFlutuante extends BotaoBaseProps {
@@ -41,16 +41,18 @@ export function AcoesFlutuantes({ acoes = [], backGroundColor = paleta.colors.ba
         pointerEvents="none"
         style={StyleSheet.absoluteFill}
       />
-      {aEsquerda.length > 0 && (
-        <View pointerEvents="box-none" style={estilos.esquerda}>
-          {aEsquerda.map(desenhar)}
-        </View>
-      )}
-      {aDireita.length > 0 && (
-        <View pointerEvents="box-none" style={estilos.direita}>
-          {aDireita.map(desenhar)}
-        </View>
-      )}
+      <View pointerEvents="box-none" style={estilos.botoes}>
+        {aEsquerda.length > 0 && (
+          <View pointerEvents="box-none" style={estilos.esquerda}>
+            {aEsquerda.map(desenhar)}
+          </View>
+        )}
+        {aDireita.length > 0 && (
+          <View pointerEvents="box-none" style={estilos.direita}>
+            {aDireita.map(desenhar)}
+          </View>
+        )}
+      </View>
     </View>
   );
 }
@@ -61,17 +63,22 @@ const estilos = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    flexDirection: 'row',
-    alignItems: 'flex-end',
-    gap: espacos.pequeno,
+    alignItems: 'center',
     paddingTop: espacos.pagina,
     paddingHorizontal: espacos.pagina,
   },
   oculta: { opacity: 0 },
-  esquerda: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, gap: espacos.pequeno },
+  /** Above the page's own column. */
+  botoes: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: espacos.pequeno,
+    width: '100%',
+    maxWidth: medidas.larguraPagina - 2 * espacos.pagina,
+  },
+  esquerda: { flexDirection: 'row', gap: espacos.pequeno },
   direita: {
     flexDirection: 'row-reverse',
-    flexWrap: 'wrap',
     flexShrink: 1,
     gap: espacos.pequeno,
     marginLeft: 'auto',

@@ -9,6 +9,8 @@ import { Toque } from './Toque';
 
 export interface BotaoBaseProps {
   conteudo: { iconName?: string; label?: string };
+  /** What a screen reader says where the icon could mean something else. */
+  rotulo?: string;
   onPress: () => void;
   enfase?: EnumEnfaseBotao;
   color?: string;
@@ -37,14 +39,14 @@ export function BotaoBase({
   small = false,
   ...resto
 }: BotaoBaseProps) {
-  const { conteudo, onPress } = resto;
+  const { conteudo, rotulo, onPress } = resto;
   const { iconName, label } = conteudo;
   const cor = enfase === EnumEnfaseBotao.Alta ? onSurfaceVariant : text;
   const parado = !enable || loading;
   return (
     <Toque
       accessibilityRole="button"
-      accessibilityLabel={label ?? rotuloDoIcone(iconName)}
+      accessibilityLabel={rotulo ?? label ?? rotuloDoIcone(iconName)}
       aria-busy={loading}
       disabled={parado}
       onPress={() => onPress()}
@@ -71,13 +73,14 @@ const estilos = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    flexShrink: 1,
     gap: espacos.pequeno,
     minWidth: medidas.botao,
     minHeight: medidas.botao,
-    paddingHorizontal: espacos.medio,
+    paddingHorizontal: espacos.texto,
     borderRadius: raios.pilula,
   },
   pequeno: { minWidth: medidas.toque, minHeight: medidas.toque, paddingHorizontal: espacos.pequeno },
-  rotulo: { flexShrink: 1 },
+  rotulo: { flexShrink: 1, textAlign: 'center' },
   apagado: { opacity: opacidades.discreto },
 });

@@ -26,13 +26,13 @@ interface Props {
 
 const { text, onSurface, surfaceVariant, error, padroes } = paleta.colors;
 
-function ChipDoCard({ titulo, icon, selecionado = false, onPress }: Chip) {
+function ChipDoCard({ titulo, icon, selecionado = false, onPress, dono }: Chip & { dono: string }) {
   const cor = selecionado ? onSurface : text;
   return (
     <Toque
       accessibilityRole="checkbox"
       aria-checked={selecionado}
-      accessibilityLabel={titulo}
+      accessibilityLabel={`${titulo}, ${dono}`}
       style={[estilos.chip, { backgroundColor: selecionado ? surfaceVariant : onSurface }]}
       onPress={onPress}
     >
@@ -106,7 +106,7 @@ export function CardComChip({
       >
         <ItemLista descricao={descricao} />
         <View style={estilos.chips}>
-          {chips.map(chip => !chip.disabled && <ChipDoCard key={chip.titulo} {...chip} />)}
+          {chips.map(chip => !chip.disabled && <ChipDoCard key={chip.titulo} {...chip} dono={descricao} />)}
         </View>
       </View>
       {onPressRemover && (

@@ -18,6 +18,8 @@ export interface ItemListaProps {
   /** One line each; the label brings its own separator. */
   outrasColunas?: Coluna[];
   colunaDireita?: Coluna;
+  /** What colours and icons say of the row, for those who don't see them. */
+  sinais?: string[];
   /** Of the Material community icon set. */
   icon?: string;
   isTotalizador?: boolean;
@@ -40,8 +42,10 @@ function iconesDasAcoes(acoes: Partial<AcaoComIcone>[]): NonNullable<AcaoComIcon
   return icones.filter(({ tipo }, posicao) => icones.findIndex(outro => outro.tipo === tipo) === posicao);
 }
 
+const executaveisDe = (acoes: Partial<AcaoComIcone>[]) => acoes.filter(({ acao }) => acao);
+
 function abrirAcoes(titulo: string, acoes: Partial<AcaoComIcone>[]): void {
-  const executaveis = acoes.filter(({ acao }) => acao);
+  const executaveis = executaveisDe(acoes);
   if (executaveis.length === 1) executaveis[0].acao?.();
   if (executaveis.length < 2) return;
   const itens = acoes.map(({ descricao = '', icone, acao }) => ({ descricao, icone, acao }));
@@ -54,6 +58,7 @@ export function ItemLista({
   descricao = '',
   outrasColunas = [],
   colunaDireita,
+  sinais,
   icon,
   isTotalizador = false,
   acoes = [],
@@ -124,9 +129,16 @@ export function ItemLista({
   );
 
   if (!onPress && acoes.length === 0) return <View style={estilos.item}>{conteudo}</View>;
+  const doLeitor = [{ descricao: 'Abrir', acao: onPress }, ...executaveisDe(presentes)];
+  const textos = [descricao, ...[colunaDireita, ...outrasColunas].map(coluna => coluna && juntar(coluna))];
   return (
     <Toque
       accessibilityRole="button"
+      accessibilityLabel={sinais && [...sinais, ...textos].filter(Boolean).join(', ')}
+      accessibilityActions={sinais && doLeitor.map(({ descricao: label = '' }) => ({ name: label, label }))}
+      onAccessibilityAction={({ nativeEvent: { actionName } }) =>
+        void doLeitor.find(acao => acao.descricao === actionName)?.acao?.()
+      }
       onPress={() => onPress?.()}
       onLongPress={() => abrirAcoes(descricao, presentes)}
       style={({ pressed }) => [estilos.item, estilos.toque, pressed && estilos.pressionado]}

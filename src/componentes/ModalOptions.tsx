@@ -60,7 +60,7 @@ const estilos = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: espacos.pequeno,
-    minHeight: medidas.toque,
+    minHeight: medidas.linhaDeMenu,
     paddingVertical: espacos.mini,
   },
   rotulo: { flex: 1 },

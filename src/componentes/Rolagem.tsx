@@ -19,16 +19,30 @@ const semAncora = { overflowAnchor: 'none' } as ViewStyle;
 /** The scrolling part of a page with fields. */
 export function Rolagem({ style, ...props }: ScrollViewProps) {
   const rolagem = useRef<ScrollView & ComConteudo>(null);
+  /** What is shown often grows, as a form does once it has been read: it stays in sight until a finger takes over. */
+  const mostrado = useRef<View>(null);
   const mostrar = useCallback((alvo: View) => {
+    mostrado.current = alvo;
     const conteudo = rolagem.current?.getInnerViewRef();
     if (!conteudo) return;
     alvo.measureLayout(conteudo, (_x, y) =>
       rolagem.current?.scrollTo({ y: Math.max(0, y - espacos.grande), animated: true }),
     );
   }, []);
+  const soltar = () => {
+    mostrado.current = null;
+  };
   return (
     <Mostrar.Provider value={mostrar}>
-      <ScrollView ref={rolagem} keyboardShouldPersistTaps="handled" style={[semAncora, style]} {...props} />
+      <ScrollView
+        ref={rolagem}
+        keyboardShouldPersistTaps="handled"
+        style={[semAncora, style]}
+        onContentSizeChange={() => mostrado.current && mostrar(mostrado.current)}
+        onTouchStart={soltar}
+        onPointerDown={soltar}
+        {...props}
+      />
     </Mostrar.Provider>
   );
 }

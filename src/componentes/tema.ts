@@ -58,6 +58,8 @@ export const medidas = {
   abas: 57,
   chave: 50,
   listaSuspensa: 400,
+  /** Eight and a half of them fill a list: one sees that it goes on. */
+  linhaDeMenu: 47,
   logo: 40,
   larguraEntrada: 500,
   /** Of the drawings that play while the first lists arrive, and of the free space above the welcome. */

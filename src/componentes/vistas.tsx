@@ -53,13 +53,12 @@ export const Divider = vista({
   backgroundColor: divider,
 });
 
-const FundoDeLista = vista({ flex: 1, paddingHorizontal: espacos.pagina });
-
 export function Background({ transparent = false, style, ...resto }: ViewProps & { transparent?: boolean }) {
-  return <FundoDeLista style={[!transparent && estilos.fundo, style]} {...resto} />;
+  return <Coluna style={[estilos.lista, !transparent && estilos.fundo, style]} {...resto} />;
 }
 
 const estilos = StyleSheet.create({
+  lista: { paddingHorizontal: espacos.pagina },
   fundo: { backgroundColor: background },
 });
 

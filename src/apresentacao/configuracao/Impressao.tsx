@@ -52,6 +52,7 @@ export function Impressao() {
         minimumValue={0}
         maximumValue={CONTRASTE_MAXIMO}
         step={1}
+        disabled={!impressora}
         value={impressora?.contrasteImpressao ?? 0}
         minimumTrackTintColor={paleta.colors.primary}
         thumbTintColor={paleta.colors.primary}

@@ -58,7 +58,7 @@ test('those who are present form one crew, however often the button is pressed',
   abrirTela(<FormacaoEquipe />, navegacao);
 
   await apertar('Adicionar funcionários');
-  await apertar(/Ana/, 'checkbox');
+  await apertar(/^Ana/, 'checkbox');
   await apertar(/Beto/, 'checkbox');
   await apertar(/Caio/, 'checkbox');
   await apertar('Confirmar');
@@ -66,8 +66,8 @@ test('those who are present form one crew, however often the button is pressed',
   await screen.findByText(/Você precisa definir um Eletricista, um Motorista/);
   await apertar('Ok');
 
-  await apertar('Eletricista', 'checkbox');
-  await apertar('Motorista', 'checkbox', 1);
+  await apertar(/^Eletricista, Beto/, 'checkbox');
+  await apertar(/^Motorista, Caio/, 'checkbox');
   await apertar('Formar');
   await apertar('Formar');
   await wentTo('AppNavigator');

@@ -80,6 +80,14 @@ function acoesDe({ possuiErroSincronismo, erroSincronismo, acaoEncaminhamento }:
   return acoes;
 }
 
+/** What the card's colours and icons tell, and nothing else on it says. */
+const SINAIS: [string, (encaminhamento: Encaminhamento) => boolean][] = [
+  ['Emergencial', ({ solicitacao }) => solicitacao.emergencial],
+  ['Interrupção de fornecimento', ({ solicitacao }) => solicitacao.quedaEnergia],
+  ['Auxílio a outra equipe', ({ auxilio }) => auxilio],
+  ['Erro ao sincronizar', ({ possuiErroSincronismo }) => possuiErroSincronismo],
+];
+
 const MINUTO_MS = 60_000;
 
 /** The time runs on while nothing else changes on the screen. */
@@ -119,6 +127,10 @@ export function CartaoEncaminhamento({ encaminhamento, comComplemento = false, .
       outrasColunas={[
         ...informacoes.filter(informacao => informacao !== destacada).map(({ linha }) => linha),
         ...outrasLinhas(solicitacao),
+      ]}
+      sinais={[
+        ...SINAIS.filter(([, vale]) => vale(encaminhamento)).map(([sinal]) => sinal),
+        `Prazo: ${EnumSituacaoPeriodoExecucao.descricao[status]}`,
       ]}
       colunaDireita={{ descricao: DateUtils.formatDateTime(dataInformada(solicitacao.dataLimite)) }}
       acoes={acoesDe(encaminhamento)}

@@ -13,7 +13,7 @@ import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
-import { BackgroundPadrao, FooterView } from '@/componentes/vistas';
+import { BackgroundPadrao, Coluna, FooterView } from '@/componentes/vistas';
 import { EnumTipoDialogo, EnumTipoMapa, EnumZoom } from '@/enums';
 import { getAplicParametrosMapa, TODAS_AS_CAMADAS, type ParametrosMapa } from '@/map/parametrosMapa';
 
@@ -92,12 +92,17 @@ export function MapaConfiguracao() {
     <BackgroundPadrao>
       <Header canGoBack titulo="Configurar mapa" corFundo={paleta.colors.gradient.azul} />
       <Rolagem contentContainerStyle={estilos.conteudo}>
-        <Formulario {...form} />
-        {form.fase !== 'lendo' && <DefaultButton onPress={salvar}>SALVAR</DefaultButton>}
-        <FooterView />
+        <Coluna style={estilos.coluna}>
+          <Formulario {...form} />
+          {form.fase !== 'lendo' && <DefaultButton onPress={salvar}>SALVAR</DefaultButton>}
+          <FooterView />
+        </Coluna>
       </Rolagem>
     </BackgroundPadrao>
   );
 }
 
-const estilos = StyleSheet.create({ conteudo: { gap: espacos.grande, padding: espacos.pagina } });
+const estilos = StyleSheet.create({
+  conteudo: { padding: espacos.pagina },
+  coluna: { gap: espacos.grande },
+});

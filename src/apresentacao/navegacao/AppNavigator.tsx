@@ -98,6 +98,7 @@ export function AppNavigator() {
         screenOptions={{
           headerShown: false,
           drawerPosition: 'right',
+          overlayAccessibilityLabel: 'Fechar o menu',
           drawerStyle: [estilos.gaveta, semMovimento && estilos.semMovimento],
           drawerActiveBackgroundColor: paleta.colors.surface,
           drawerActiveTintColor: paleta.colors.primary,

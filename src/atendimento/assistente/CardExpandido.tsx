@@ -1,11 +1,13 @@
-import type { ReactNode } from 'react';
+import { useEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { Icone } from '@/componentes/Icone';
+import { useMostrar } from '@/componentes/Rolagem';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { Toque } from '@/componentes/Toque';
+import { useLeitorSegue } from '@/componentes/useLeitorSegue';
 import { EnumEnfaseBotao, EnumTipoEtapa } from '@/enums';
 
 interface Props {
@@ -26,14 +28,22 @@ function iconeDoEstado({ isHistory, aberto, completed }: Props): string {
 
 /** One group of steps. Its form exists only while the card is open. */
 export function CardExpandido(props: Props) {
-  const { typeStep, aberto, onPress, acaoAdicional, children } = props;
+  const { typeStep, completed, aberto, onPress, acaoAdicional, children } = props;
   const titulo = EnumTipoEtapa.descricao[typeStep];
+  const cartao = useRef<View>(null);
+  const mostrar = useMostrar();
+  useEffect(() => {
+    if (aberto && cartao.current) mostrar(cartao.current);
+  }, [aberto, mostrar]);
+  const cabecalho = useLeitorSegue(aberto);
   return (
-    <View style={estilos.cartao}>
+    <View ref={cartao} collapsable={false} style={estilos.cartao}>
       <View style={estilos.cabecalho}>
         <Toque
+          ref={cabecalho}
           accessibilityRole="button"
           accessibilityLabel={titulo}
+          accessibilityValue={completed ? { text: 'Concluída' } : undefined}
           aria-expanded={aberto}
           style={({ pressed }) => [estilos.titulo, pressed && estilos.pressionado]}
           onPress={onPress}

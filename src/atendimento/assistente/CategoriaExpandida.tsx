@@ -18,6 +18,7 @@ import {
 } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { Toque } from '@/componentes/Toque';
+import { useLeitorSegue } from '@/componentes/useLeitorSegue';
 import type { EnumEtapas } from '@/enums';
 import { useAppDispatch, useAppSelector } from '@/estado/estado';
 
@@ -60,14 +61,16 @@ export function CategoriaExpandida({
   const informar = useEffectEvent((estado: boolean) => setAbaAberta?.(estado));
   useEffect(() => informar(aberta), [aberta]);
 
-  // The card before it may have been pages long.
+  // The card before it may have been pages long. What is no step of its own comes with its step.
   const card = useRef<View>(null);
-  const mostrada = useRef(stepActive);
+  const mostrada = useRef(stepActive && step === undefined);
   const mostrar = useMostrar();
   useEffect(() => {
     if (stepActive && !mostrada.current && card.current) mostrar(card.current);
     mostrada.current = stepActive;
   }, [stepActive, mostrar]);
+
+  const cabecalho = useLeitorSegue(aberta);
 
   const naVez = useAppSelector(({ etapas }) => step !== undefined && estaNaVez(etapas, step));
   const alcancada = stepActive || completed || naVez;
@@ -80,8 +83,10 @@ export function CategoriaExpandida({
     <View ref={card} collapsable={false} style={[estilos.card, !alcancada && estilos.porVir]}>
       <LinearGradient {...direcoes.horizontal} colors={cores} style={estilos.barra}>
         <Toque
+          ref={cabecalho}
           accessibilityRole="button"
           accessibilityLabel={titulo}
+          accessibilityValue={completed ? { text: 'Concluída' } : undefined}
           aria-expanded={aberta}
           disabled={!alcancada}
           style={estilos.titulo}

@@ -1,12 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useEtapa } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useNavegacao } from '@/componentes/useNavegacao';
-import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
 /** Leads to the photos, whose window completes the step. */
 export function EtapaFotos() {
-  const { codigoSolicitacao } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { abrir } = useNavegacao();
   const abrirFotos = useEffectEvent(() => abrir('ModalSolicitacaoFotos'));
   useEffect(() => {
@@ -14,11 +12,6 @@ export function EtapaFotos() {
     const espera = setTimeout(() => abrirFotos());
     return () => clearTimeout(espera);
   }, []);
-  useEtapa({
-    validarCategoria: async () => {
-      const possui = await getAplicFotoAtendimentoEncaminhamento().possuiFotos(codigoSolicitacao);
-      if (!possui) abrir('ModalSolicitacaoFotos');
-    },
-  });
+  useEtapa({ validarCategoria: async () => abrir('ModalSolicitacaoFotos') });
   return null;
 }

@@ -92,6 +92,6 @@ const estilos = StyleSheet.create({
   },
   titulo: { paddingTop: espacos.medio, paddingBottom: espacos.mini },
   opcoes: { flexGrow: 0, maxHeight: medidas.listaSuspensa },
-  opcao: { justifyContent: 'center', minHeight: medidas.toque, paddingVertical: espacos.medio },
+  opcao: { justifyContent: 'center', minHeight: medidas.linhaDeMenu, paddingVertical: espacos.mini },
   pressionada: { opacity: opacidades.pressionado },
 });

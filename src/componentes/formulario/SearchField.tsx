@@ -92,6 +92,7 @@ export function SearchField<T extends object, V, R = V>({
           search={pesquisa}
           onChangeSearch={setPesquisa}
           syncId={idSincronismo}
+          title={idSincronismo ? undefined : label}
           recoverSearchFieldList={recuperarListaQuery}
           pageSearchField={paginarSearchField}
           showSyncIcon={showSyncIcon}

@@ -96,7 +96,11 @@ export function TextoInput({
       focado={focado}
       direita={aDireita()}
     >
-      <View pointerEvents={soMostra ? 'none' : 'auto'} style={estilos.lugar}>
+      <View
+        pointerEvents={soMostra ? 'none' : 'auto'}
+        importantForAccessibility={soMostra ? 'no-hide-descendants' : 'auto'}
+        style={estilos.lugar}
+      >
         <Entrada
           secureTextEntry={password && !senhaVisivel}
           {...entrada}

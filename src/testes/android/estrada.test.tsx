@@ -65,8 +65,8 @@ test('the crew walks through the whole app on the components of Android', async 
   await apertar('Adicionar funcionários');
   for (const nome of [/Adriano Almeida Ferreira/, /Bruna Barbosa Gonçalves/]) await apertar(nome, 'checkbox');
   await apertar('Confirmar');
-  await apertar('Eletricista', 'checkbox');
-  await apertar('Motorista', 'checkbox', -1);
+  await apertar(/^Eletricista, Adriano/, 'checkbox');
+  await apertar(/^Motorista, Bruna/, 'checkbox');
   conferir();
   await apertar('Formar');
   await ver('Fila de execução');

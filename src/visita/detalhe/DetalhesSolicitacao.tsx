@@ -83,6 +83,7 @@ export function DetalhesSolicitacao({ route: { params } }: Props) {
               enfase: EnumEnfaseBotao.Media,
               orientation: EnumOrientacao.Esquerda,
               conteudo: { iconName: 'close' },
+              rotulo: 'Desistir da solicitação',
               onPress: () => setDesistindo(true),
             },
           ]}

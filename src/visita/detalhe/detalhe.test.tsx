@@ -134,7 +134,7 @@ test('an order is given up with a reason and a remark, and stays when that fails
   const situation = async () =>
     (await consultar<{ SITUACAO: number }>('SELECT SITUACAO FROM ENCAMINHAMENTOS'))[0].SITUACAO;
   await open();
-  await apertar('Fechar');
+  await apertar('Desistir da solicitação');
   await apertar('Desistir');
   expect(screen.getAllByText('Campo obrigatório')).toHaveLength(2);
 

@@ -20,6 +20,7 @@ import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumSolicitacoesOrigem as Origem, EnumTipoEtapa as Tipo } from '@/enums';
 import { CartaoConclusao } from '@/visita/conclusao/CartaoConclusao';
 import { CartaoDeslocamento, CartaoSaida } from '@/visita/deslocamento/CartaoDeslocamento';
+import { Linha } from '@/visita/detalhe/Pagina';
 
 import { CartaoDecisao } from './CartaoDecisao';
 import { lerHistorico } from './historico';
@@ -87,10 +88,10 @@ export function DetalhesHistoricoSolicitacoes({ route: { params } }: Props) {
                   <Icone name="circle" size={tamanhos.icone.mini} color={paleta.colors.primary} />
                   <Texto>{status}</Texto>
                 </ViewLinha>
-                <ViewLinha>
+                <Linha>
                   <TextoContainer titulo="Data geração: " descricao={DateUtils.formatDateTime(geracao)} />
                   <TextoContainer titulo="Data envio: " descricao={DateUtils.formatDateTime(envio)} />
-                </ViewLinha>
+                </Linha>
               </View>
             ))}
           </Coluna>

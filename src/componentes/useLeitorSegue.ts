@@ -1,0 +1,15 @@
+import { useEffect, useRef } from 'react';
+import type { View } from 'react-native';
+
+import { levarLeitor } from '@/platform/leitorDeTela';
+
+/** For the title of what opens after something else is done: a screen reader goes on there. */
+export function useLeitorSegue(aberto: boolean) {
+  const titulo = useRef<View>(null);
+  const estavaAberto = useRef(aberto);
+  useEffect(() => {
+    if (aberto && !estavaAberto.current && titulo.current) levarLeitor(titulo.current);
+    estavaAberto.current = aberto;
+  }, [aberto]);
+  return titulo;
+}
