@@ -173,6 +173,16 @@ describe('where something else answers in the place of the server, or nothing', 
     await expect(entrar('joana', 'nova')).rejects.toThrow('Não foi possível conectar-se ao servidor.');
     expect([recebidos(), sistema().isAutenticado]).toEqual([1, false]);
   });
+
+  test('whom the server has let in it may keep waiting for the rest', async () => {
+    semEsperas();
+    const quando = () => recebidos() % 2 === 0;
+    servidor.falhas.push({ recusa: '', status: 503, quando });
+    await consultar("UPDATE USUARIOS SET SENHA = ''");
+    await entrarComo(JOANA);
+    expect(await AuthHelper.isTokenValido()).toBe(true);
+    await getAplicUsuarios().fazerLogoff();
+  });
 });
 
 describe('without a connection', () => {

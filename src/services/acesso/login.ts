@@ -35,11 +35,11 @@ export async function entrar(nome: string, senha: string): Promise<void> {
 
 /** Answers false where the device has to decide, since no server has. */
 async function entrarOnline(nome: string, senha: string, conhecido: boolean): Promise<boolean> {
+  const umaVez = { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined };
+  // Behind a proxy that reaches only some of its servers, three answers in a row may never come.
+  const depois = conhecido ? umaVez : {};
   try {
-    await getAplicUsuarios().login(nome, senha, true, {
-      umaVez: true,
-      timeout: conhecido ? PRAZO_MS : undefined,
-    });
+    await getAplicUsuarios().login(nome, senha, true, umaVez, depois);
     return true;
   } catch (falha) {
     if (!ficouSemServidor(falha)) throw falha;

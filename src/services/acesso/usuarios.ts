@@ -26,10 +26,17 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
 
   private readonly clienteApi = new CliApiUsuarios();
 
-  async login(nome: string, senha: string, manterConectado: boolean, opcoes?: OpcoesPedido): Promise<void> {
+  /** `depois` holds for what is asked once the server has let the user in. */
+  async login(
+    nome: string,
+    senha: string,
+    manterConectado: boolean,
+    opcoes?: OpcoesPedido,
+    depois = opcoes,
+  ): Promise<void> {
     // A server that is slow to answer is asked all the same: only it knows this user.
     if (!(await getClienteConexao().temRede())) throw new Error(SEM_CONEXAO);
-    await this.loginOnLine(nome, senha, manterConectado, opcoes);
+    await this.loginOnLine(nome, senha, manterConectado, opcoes, depois);
   }
 
   /** Whether the last logins of this device know the name with this password. */
@@ -43,10 +50,11 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     senha: string,
     manterConectado?: boolean,
     opcoes?: OpcoesPedido,
+    depois?: OpcoesPedido,
   ): Promise<void> {
     const { sessao } = this;
     const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao(), opcoes);
-    const servidor = await this.clienteApi.recuperaUsuarioConfigs(resposta.accessToken, opcoes);
+    const servidor = await this.clienteApi.recuperaUsuarioConfigs(resposta.accessToken, depois);
     const usuario = await this.rep.recuperarUsuarioExistenteOuNovo(nome);
     usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
     usuario.administrador = servidor?.administrador ?? usuario.administrador;
@@ -64,7 +72,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     try {
       // The request below would wait for the renewal that it belongs to.
       if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
-      await getAplicUnidadesMoveis().atualizarUMOnline(opcoes);
+      await getAplicUnidadesMoveis().atualizarUMOnline(depois);
     } catch (falha) {
       if (sessao === this.sessao) await this.guardarTokens({});
       throw falha;
