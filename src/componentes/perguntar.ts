@@ -46,6 +46,5 @@ export async function perguntar(mensagem: string, opcoes?: Opcoes): Promise<bool
 }
 
 /** Tells something, and answers once the message has gone. */
-export const avisar = async (mensagem: string): Promise<void> => {
-  await escolher(mensagem, ['Ok'], { tipo: EnumTipoDialogo.Erro });
-};
+export const avisar = (mensagem: string): Promise<void> =>
+  new Promise(responder => Dialogo.abrir({ mensagem, aoFechar: () => setTimeout(responder, ESPERA) }));

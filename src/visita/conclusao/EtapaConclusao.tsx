@@ -72,6 +72,8 @@ export function EtapaConclusao() {
 
   useEtapa({
     validarCategoria: async () => {
+      // Looked up before the check: the window that says what is refused opens with it.
+      const emAberto = await getAplicManobrasSolicitacaoConclusao().existeManobraPendente(solicitacao.id);
       form.mudar({ exigeCausa: await exigeCausa(solicitacao) });
       await form.validar();
       const { marcas, valores, fase } = form.estado.atual();
@@ -84,9 +86,7 @@ export function EtapaConclusao() {
       ) {
         return;
       }
-      if (await getAplicManobrasSolicitacaoConclusao().existeManobraPendente(solicitacao.id)) {
-        return Dialogo.abrir({ mensagem: MANOBRAS_EM_ABERTO });
-      }
+      if (emAberto) return Dialogo.abrir({ mensagem: MANOBRAS_EM_ABERTO });
       if (marcas.has('codigoCausa')) return Dialogo.abrir({ mensagem: 'Você precisa informar a causa.' });
       const semLeitura = marcas.get('leitura');
       if (semLeitura) return Dialogo.abrir({ mensagem: semLeitura });
