@@ -13,7 +13,7 @@ import {
 import { EnumStatusInicioAtendimento } from '@/enums';
 
 /** The records of one moment of the attendance. Each attempt appends one: the newest of an order counts. */
-export class AplicMarco<T extends MarcoAtendimento> extends AplicCadBase<T> {
+class AplicMarco<T extends MarcoAtendimento> extends AplicCadBase<T> {
   constructor(
     entidade: new () => T,
     /** What the crew is told when the record can't be read. */
@@ -48,7 +48,7 @@ export class AplicMarco<T extends MarcoAtendimento> extends AplicCadBase<T> {
 const { Ativo, Estornado } = EnumStatusInicioAtendimento;
 
 /** A reversal takes these back: an order has at most one that counts. */
-export class AplicMarcoEstornavel<T extends MarcoAtendimento & { status: number }> extends AplicMarco<T> {
+class AplicMarcoEstornavel<T extends MarcoAtendimento & { status: number }> extends AplicMarco<T> {
   async recuperarAtivo(codigoEncaminhamento: number): Promise<T | null> {
     const ultimo = await this.recuperarUltimo(codigoEncaminhamento);
     return ultimo?.status === Ativo ? ultimo : null;

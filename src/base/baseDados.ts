@@ -19,7 +19,7 @@ import { escreverPorTurnos, type SemEscritas } from './turnoEscrita';
 import { unico } from './unico';
 
 /** What the connection knows. The start-up hands it in, so that the bases don't depend on every record. */
-export interface Esquema {
+interface Esquema {
   entidades: (new () => ObjectLiteral)[];
   /** In the order in which they run. */
   migracoes: Migracao[];

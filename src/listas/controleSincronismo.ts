@@ -39,7 +39,7 @@ export class SincronismoSubscriber extends EntitySubscriber<ControleSincronismo>
 }
 
 /** A list that the server wants refreshed. */
-export interface ListaPendente {
+interface ListaPendente {
   id: number;
   dataUltimaAtualizacao?: string | null;
   dataUltimaAlteracao?: string | null;

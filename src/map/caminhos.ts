@@ -21,7 +21,7 @@ function decodificarNumeros(texto: string): number[] {
 }
 
 /** The points of an encoded line, each of which is written as its distance from the one before. */
-export function decodificarLinha(texto: string): PontoDoCaminho[] {
+function decodificarLinha(texto: string): PontoDoCaminho[] {
   const numeros = decodificarNumeros(texto);
   const pontos: PontoDoCaminho[] = [];
   let latitude = 0;

@@ -17,7 +17,7 @@ export const texto = (coluna: string): Coluna<string> => ({ coluna, vazio: '' })
 type Colunas = Record<string, Coluna<Valor>>;
 
 /** A row of the map. Its `id` is the element's own key. */
-export type Elemento<C extends Colunas> = { id: number } & { [K in keyof C]: C[K]['vazio'] };
+type Elemento<C extends Colunas> = { id: number } & { [K in keyof C]: C[K]['vazio'] };
 
 /** One kind of network element as data. */
 interface Familia<C extends Colunas> {
@@ -45,7 +45,7 @@ const NA_AREA = `${CELULA} IN (
   ) AND latitude BETWEEN ? AND ? AND longitude BETWEEN ? AND ?`;
 
 /** Reads the elements of one kind from the network map. */
-export class AplicElementos<C extends Colunas> {
+class AplicElementos<C extends Colunas> {
   constructor(private readonly familia: Familia<C>) {}
 
   get tabela(): string {

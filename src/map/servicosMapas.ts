@@ -36,7 +36,7 @@ class CliApiAcessoGoogle extends ClienteApiBase {
 const doisPontos = ({ latitude, longitude }: Posicao) => `${latitude},${longitude}`;
 
 /** The maps web services, each use of which is reported to whoever pays for it. */
-export class AplicServicosMapas {
+class AplicServicosMapas {
   private readonly uso = new CliApiAcessoGoogle();
 
   async carregarLocalizacaoPorEndereco(endereco: string): Promise<Posicao> {

@@ -53,7 +53,7 @@ const SEM_CONFIRMACAO = new Date(1900, 1, 1);
  * The report of a whole attendance, built from what is stored. The server expects the keys in this order; one
  * without a value is left out of the text.
  */
-export class AplicConclusaoSolicitacao extends Servico {
+class AplicConclusaoSolicitacao extends Servico {
   async sincronizarConclusaoSolicitacaoAtendimento(codigoEncaminhamento: number): Promise<object> {
     const encaminhamento = exigir(
       await this.com(getRepEncaminhamentos).recuperarPorId(codigoEncaminhamento),

@@ -28,7 +28,7 @@ const especiesDe = <T>({ dataSource }: Transacao, base: abstract new () => T) =>
     .filter(({ prototype }) => prototype instanceof base);
 
 /** Takes back what a crew has done. */
-export class AplicEstorno extends Servico {
+class AplicEstorno extends Servico {
   /** The crew's own records, without the photos. What came with the request stays, and so does the timeline of the attendance. */
   limparRegistros(id: Solicitacao['id']): Promise<void> {
     return this.unidade(async (eu, t) => {

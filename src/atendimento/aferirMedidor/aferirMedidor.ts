@@ -150,7 +150,7 @@ function medidorColocado(
 }
 
 /** A meter is removed, another one placed, and both are sealed. */
-export class AplicTrocaMedidor extends Servico {
+class AplicTrocaMedidor extends Servico {
   /** A swap that isn't made takes its meters along, but for those that a bulletin's own steps have recorded. */
   async lancar(
     codigo: number,

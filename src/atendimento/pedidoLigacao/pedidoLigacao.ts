@@ -25,7 +25,7 @@ const NOVA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
 
 export const SITUACAO_LIGACAO_REPROVADA = 1;
 
-export const LIGACAO_REPROVADA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
+const LIGACAO_REPROVADA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
   fase: EnumFase.A,
   dataLigacao: SEM_DATA,
   dataMedicao: SEM_DATA,

@@ -31,7 +31,7 @@ type Transformador =
   VistoriaPedidoLigacaoTransformadorServicoSolicitacao | VistoriaPedidoLigacaoTransformardorCorrentePotencial;
 
 /** The transformers that an inspection found. */
-export class AplicTransformadoresDaVistoria<T extends Transformador> extends ListaDaSolicitacao<T> {
+class AplicTransformadoresDaVistoria<T extends Transformador> extends ListaDaSolicitacao<T> {
   adicionar(codigoZtSolicitacao: number, transformador: Partial<T>): Promise<number> {
     return this.unidade(async eu => {
       const codigoSequencial = sequencialLivre(await eu.ler(codigoZtSolicitacao));
@@ -119,7 +119,7 @@ export const getAplicVistoriaPedidoLigacaoConclusaoSolicitacao = unico(
     }),
 );
 
-export const VISTORIA_LIGACAO_REPROVADA: Partial<VistoriaPedidoLigacaoConclusaoSolicitacao> = {
+const VISTORIA_LIGACAO_REPROVADA: Partial<VistoriaPedidoLigacaoConclusaoSolicitacao> = {
   ...SEM_INSTALACAO,
   naturezaLig: EnumNaturezaLig.LigacaoNova,
   redeSecDistr: EnumRedeSecDistr.Aluminio,

@@ -59,7 +59,7 @@ export const getAplicVistoriaPadraoMedicaoConclusaoSolicitacao = unico(
     }),
 );
 
-export const VISTORIA_PADRAO_REPROVADA: Partial<VistoriaPadraoMedicaoConclusaoSolicitacao> = {
+const VISTORIA_PADRAO_REPROVADA: Partial<VistoriaPadraoMedicaoConclusaoSolicitacao> = {
   ...SEM_INSTALACAO,
   naturezaLig: EnumNaturezaLig.Outros,
   redeSecDistr: EnumRedeSecDistr.Cobre,

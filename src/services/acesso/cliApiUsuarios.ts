@@ -10,7 +10,7 @@ export interface RespostaToken {
   errorDescription?: string;
 }
 
-export interface UsuarioServidor extends ConfigsServidor {
+interface UsuarioServidor extends ConfigsServidor {
   codigoUsuario?: number;
   administrador?: boolean;
   nomeUsuario?: string;

@@ -50,7 +50,7 @@ function temCodigos(recebido: Despacho['recebido']): boolean {
  * What the server has sent, and what has become of it. The server sends an order until its receipt is confirmed, and
  * never again after that: until the order is stored, it is held here.
  */
-export class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
+class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
   /** A request that comes anew may mend an order that could not be stored with the old one. */
   reter({ encaminhamentos, solicitacoes }: SolicitacoesSincronizarDTO): Promise<void> {
     const textoDe = (codigo: number) =>

@@ -100,7 +100,7 @@ function recusarConcluida(): void {
 }
 
 /** Brings the work orders that the server has for this crew, with their requests, into the database. */
-export class ImportacaoEncaminhamentos {
+class ImportacaoEncaminhamentos {
   private readonly naVez = emFila();
   private readonly emCurso = new Map<string, Promise<void>>();
 

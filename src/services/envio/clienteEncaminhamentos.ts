@@ -9,7 +9,7 @@ export interface SolicitacoesSincronizarDTO {
   solicitacoes: { codigoZtSolicitacao: number; [campo: string]: unknown }[];
 }
 
-export interface DadosSincronismoDTO {
+interface DadosSincronismoDTO {
   id: number;
   operacao: number;
   /** A JSON document, carried as text. */

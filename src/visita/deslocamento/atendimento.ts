@@ -50,7 +50,7 @@ const mesmoMomento = (um: Date, outro: Date) => um.getTime() === outro.getTime()
  * server is told. A step that comes again, as after an app that was ended before it could go on, corrects its
  * record and tells nothing twice.
  */
-export class AplicAtendimentoEncaminhamento extends Servico {
+class AplicAtendimentoEncaminhamento extends Servico {
   /** Until the crew has arrived, a correction takes the place of what the server was told. */
   iniciarAtendimentoEncaminhamento(codigo: number, { dataHora, km: kmSaida }: Marco): Promise<void> {
     return this.unidade(async eu => {
