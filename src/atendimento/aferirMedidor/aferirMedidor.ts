@@ -14,6 +14,7 @@ import { TrocaMedidorSolicitacao } from '@/domain/decisoesExecucao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao } from '@/domain/trocaMedidor';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
+import { VistoriaAlteracaoCargaSolicitacao } from '@/domain/vistoriaUc';
 import { EnumMedidoresRetirados, EnumSimNaoString, EnumTipoMedQh } from '@/enums';
 
 const { sim, nao } = EnumSimNaoString;
@@ -151,7 +152,10 @@ function medidorColocado(
 
 /** A meter is removed, another one placed, and both are sealed. */
 class AplicTrocaMedidor extends Servico {
-  /** A swap that isn't made takes its meters along, but for those that a bulletin's own steps have recorded. */
+  /**
+   * A swap that isn't made takes its meters along, but for those that a bulletin's own steps have recorded. A load
+   * change that has told of the swap tells the same of it.
+   */
   async lancar(
     codigo: number,
     troca: Partial<TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao>,
@@ -159,6 +163,12 @@ class AplicTrocaMedidor extends Servico {
   ): Promise<void> {
     await this.unidade(async eu => {
       await eu.com(getAplicTrocaMedidorSolicitacaoExecucao).gravar(codigo, troca);
+      await eu
+        .com(() => new RepCadBase(VistoriaAlteracaoCargaSolicitacao))
+        .atualizar(
+          { codigoZtSolicitacao: codigo, medidorTrocaNaVistoria: sim },
+          { codigoTipoBoletim: troca.codigoTipoBoletim, medidorTrocaNaVistoria: troca.medidorTrocado },
+        );
       if (troca.medidorTrocado !== sim && !manterMedidores) await eu.apagarMedidores(codigo);
     });
   }

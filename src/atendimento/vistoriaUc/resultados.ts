@@ -1,8 +1,10 @@
 import {
+  getAplicBoletimAfericaoResultSolicitacao,
   getAplicTrocaMedidor,
   getAplicTrocaMedidorSolicitacaoExecucao,
 } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { RegistroUnico, registroUnico } from '@/atendimento/registro';
+import { dataInformada } from '@/base/datas';
 import { unico } from '@/base/unico';
 import {
   VistoriaAlteracaoCargaSolicitacao,
@@ -32,11 +34,12 @@ type TrocaDaCarga = Pick<VistoriaAlteracaoCargaSolicitacao, 'gerarTrocaMedidor' 
 export const trocouMedidor = (carga: TrocaDaCarga | null) =>
   carga?.gerarTrocaMedidor === EnumSimNaoString.sim && carga.medidorTrocaNaVistoria === EnumSimNaoString.sim;
 
-/** It has still to record it. */
+/** It has still to record it: the bulletin, or the new meter that it is about. */
 export async function faltaTroca(codigo: number, carga: TrocaDaCarga | null): Promise<boolean> {
   if (!trocouMedidor(carga)) return false;
   const troca = await getAplicTrocaMedidorSolicitacaoExecucao().ler(codigo);
-  return troca?.medidorTrocado !== EnumSimNaoString.sim;
+  const medidores = await getAplicBoletimAfericaoResultSolicitacao().ler(codigo);
+  return troca?.medidorTrocado !== EnumSimNaoString.sim || !dataInformada(medidores?.dataColocado);
 }
 
 /** A swap that it no longer tells of goes with it; one that was recorded by itself stays. */

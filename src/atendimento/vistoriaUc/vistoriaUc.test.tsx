@@ -2,7 +2,10 @@ import { act, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
 import { concluir } from '@/atendimento/acoesEtapas';
-import { getAplicTrocaMedidorSolicitacaoExecucao } from '@/atendimento/aferirMedidor/aferirMedidor';
+import {
+  getAplicTrocaMedidor,
+  getAplicTrocaMedidorSolicitacaoExecucao,
+} from '@/atendimento/aferirMedidor/aferirMedidor';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { assembleSteps } from '@/atendimento/etapas';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
@@ -128,6 +131,22 @@ test('a meter swap goes with the load change that told of it, and only then', as
   expect(await trocas.ler(codigo)).toBeNull();
 });
 
+test('a swap that is corrected in its own window is the same in the load change', async () => {
+  await receberVistoria(Razao.AlteracaoCarga);
+  const cargas = getAplicVistoriaAlteracaoCargaSolicitacao();
+  await cargas.gravar(codigo, { gerarTrocaMedidor: sim, medidorTrocaNaVistoria: sim, codigoTipoBoletim: 6 });
+  for (const troca of [
+    { codigoTipoBoletim: 7, medidorTrocado: sim },
+    { codigoTipoBoletim: 7, medidorTrocado: nao },
+  ]) {
+    await getAplicTrocaMedidor().lancar(codigo, troca, false);
+    expect(await cargas.ler(codigo)).toMatchObject({
+      codigoTipoBoletim: 7,
+      medidorTrocaNaVistoria: troca.medidorTrocado,
+    });
+  }
+});
+
 test('a finished inspection is open again when it tells of a swap that nobody has recorded', async () => {
   await receberVistoria(Razao.AlteracaoCarga);
   await consultar("INSERT INTO BOLETIM_AFERICAO_TIPO (ID, NOME) VALUES (6, 'Troca')");
@@ -135,6 +154,8 @@ test('a finished inspection is open again when it tells of a swap that nobody ha
   const lancar = { parametros: null, parametrosComerciais: { lancarResultadoBoletim: true } };
   getEstado().dispatch(etapasMontadas(assembleSteps(ordem, lancar)));
   await concluir(EnumTipoEtapa.Detalhamento);
+  // A bulletin whose meters were never entered.
+  await getAplicTrocaMedidorSolicitacaoExecucao().gravar(codigo, { medidorTrocado: sim });
 
   abrir();
   await apertar('Alteração de carga', 'tab');
