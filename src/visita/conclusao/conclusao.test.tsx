@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react';
 
 import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/corte/corte';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
+import { getAplicVistoriaMedicaoTensaoSolicitacao } from '@/atendimento/medicaoTensao/medicaoTensao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -142,6 +143,17 @@ test('a service that is cancelled after all keeps nothing of its execution', asy
   expect(await execucoes()).toMatchObject([
     { SERVICO_CANCELADO: 1, CONTINUIDADE_OBRA: 0, OBSERVACAO: 'Sem acesso' },
   ]);
+  expect(await efetuados()).toEqual([50]);
+});
+
+test('a measurement that is cancelled after its conclusion was not executed', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.MedicaoTensao });
+  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(3001, {}, [40]);
+  await getAplicVistoriaMedicaoTensaoSolicitacao().decidir(ordem.codigoZTSolicitacao, { isExecucao: false });
+  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([{ SERVICO_CANCELADO: 1 }]);
   expect(await efetuados()).toEqual([50]);
 });
 

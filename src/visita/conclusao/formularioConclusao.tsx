@@ -205,7 +205,8 @@ async function lerResultado(solicitacao: Solicitacao, execucao: ExecucaoAtendime
   const decisao: { isExecucao: boolean; isCancelamentoDefinitivo?: boolean } | null = getDecisao
     ? await getDecisao().ler(solicitacao.id)
     : null;
-  if (decisao && (decidida || !execucao)) {
+  // A measurement can be cancelled after its conclusion: then its results have gone.
+  if (decisao && (decidida || !execucao || !decisao.isExecucao)) {
     return {
       executado: decisao.isExecucao,
       cancelamentoDefinitivo: Boolean(decisao.isCancelamentoDefinitivo),
