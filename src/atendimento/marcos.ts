@@ -10,6 +10,7 @@ import {
   SaidaLocalAtendimentoEncaminhamento,
   type MarcoAtendimento,
 } from '@/domain/atendimento';
+import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumStatusInicioAtendimento } from '@/enums';
 
 /** The records of one moment of the attendance. Each attempt appends one: the newest of an order counts. */
@@ -72,6 +73,16 @@ export const getAplicInicioAtendimentoEncaminhamento = marco(
   InicioAtendimentoEncaminhamento,
   'Erro ao recuperar ultimo inicio por encaminhamento no banco',
 );
+
+/** Another order for the request has set off since: what hangs on the request is that one's. */
+export async function foiVisitadaDepois({
+  id,
+  codigoZTSolicitacao,
+}: Pick<Encaminhamento, 'id' | 'codigoZTSolicitacao'>): Promise<boolean> {
+  const inicios = getAplicInicioAtendimentoEncaminhamento();
+  const ultimo = await inicios.recuperarUltimoDaSolicitacao(codigoZTSolicitacao);
+  return ultimo !== null && ultimo.codigoEncaminhamento !== id;
+}
 
 /** When it arrived there. */
 export const getAplicChegadaLocalAtendimentoEncaminhamento = marco(

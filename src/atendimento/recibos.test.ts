@@ -8,7 +8,7 @@ import { impressora } from '@/platform/impressora.node';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { reimprimir } from '@/visita/reimpressao';
+import { recusaDaReimpressao, reimprimir } from '@/visita/reimpressao';
 
 import {
   getAplicBoletimAfericaoLacreDeixadoSolicitacao,
@@ -17,6 +17,7 @@ import {
 } from './aferirMedidor/aferirMedidor';
 import { getAplicApr } from './apr/apr';
 import { getAplicSuspensaoFornecimentoSolicitacao } from './corte/corte';
+import { getAplicInicioAtendimentoEncaminhamento } from './marcos';
 import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
 import {
   getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
@@ -369,4 +370,19 @@ test('what names the crew needs one, and a cut its record', async () => {
   await consultar('UPDATE FORMACAO_EQUIPE SET ENCERRADA = 1');
   await expect(reimprimir(Tipo.Religacao, id)).rejects.toThrow('Recibo sem equipe formada.');
   expect(impressora.programas).toEqual([]);
+});
+
+test('a receipt of an earlier visit is not made again of the records of a later one, a bill is', async () => {
+  const id = await ordemDaBeatriz(Origem.Suspensao);
+  await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO) VALUES (3002, ${CODIGO})`);
+  await getAplicInicioAtendimentoEncaminhamento().salvar({
+    codigoEncaminhamento: 3002,
+    codigoFormacaoEquipe: 8,
+  });
+  expect(await recusaDaReimpressao(Tipo.SuspensaoCorte, id)).toMatch(/^Não é possível reimprimir/);
+  for (const [tipo, ordem] of [
+    [Tipo.SuspensaoCorte, 3002],
+    [Tipo.Corte, id],
+  ])
+    expect(await recusaDaReimpressao(tipo, ordem)).toBeUndefined();
 });

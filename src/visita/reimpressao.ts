@@ -2,6 +2,7 @@ import { reciboTrocaMedidor } from '@/atendimento/aferirMedidor/recibo';
 import { reciboApr } from '@/atendimento/apr/recibo';
 import { reciboReligacao, reciboSuspensao } from '@/atendimento/corte/recibo';
 import { reciboFaturas, reciboReaviso } from '@/atendimento/faturas/recibo';
+import { foiVisitadaDepois } from '@/atendimento/marcos';
 import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
 import { reciboVistoriaLigacao } from '@/atendimento/pedidoLigacao/reciboVistoria';
 import { reciboTermoNotificacao } from '@/atendimento/termoNotificacao/recibo';
@@ -9,6 +10,7 @@ import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
 import { reciboVistoriaUc } from '@/atendimento/vistoriaUc/recibo';
 import { EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
+import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 const RECIBOS: Record<Tipo, MontarRecibo> = {
   [Tipo.Corte]: reciboReaviso,
@@ -28,6 +30,22 @@ const RECIBOS: Record<Tipo, MontarRecibo> = {
   [Tipo.PedidoLigacaoReprovacao]: reciboPedidoLigacao,
   [Tipo.TrocaMedidor]: reciboTrocaMedidor,
 };
+
+/** These say what the back office has sent, whoever is there with them. */
+const DE_FATURAS: number[] = [Tipo.Corte, Tipo.FaturasDefault, Tipo.FaturasQuenvar, Tipo.FaturasVostrel];
+
+/** Why the receipts of an order can't be printed anew: they would tell of another visit to the customer. */
+export async function recusaDaReimpressao(
+  tipo: number,
+  codigoEncaminhamento: number,
+): Promise<string | undefined> {
+  const ordem = await getAplicEncaminhamentos().recuperarPorId(codigoEncaminhamento, {
+    loadEagerRelations: false,
+  });
+  if (!ordem) return 'Solicitação não encontrada';
+  if (DE_FATURAS.includes(tipo) || !(await foiVisitadaDepois(ordem))) return undefined;
+  return 'Não é possível reimprimir, a solicitação já teve outro atendimento.';
+}
 
 /** Prints a logged receipt anew, of what is stored now: it may tell another outcome than the first. */
 export async function reimprimir(tipo: number, codigoEncaminhamento: number): Promise<void> {

@@ -13,16 +13,15 @@ import { Background, BackgroundPadrao } from '@/componentes/vistas';
 import type { LogsImpressao } from '@/domain/impressao';
 import { EnumTipoLogImpressao } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
-import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
-import { reimprimir } from '@/visita/reimpressao';
+import { recusaDaReimpressao, reimprimir } from '@/visita/reimpressao';
 
 /** What was printed of one work order. A press prints it again. */
 export function DetalhesLogsImpressao({ route: { params } }: StaticScreenProps<{ logs: LogsImpressao[] }>) {
   const [imprimindo, executar] = useOcupado();
 
   const imprimir = async ({ codigoSolicitacao, tipoImpressao }: LogsImpressao) => {
-    const existe = await getAplicEncaminhamentos().existe({ where: { id: codigoSolicitacao } });
-    if (!existe) return Dialogo.abrir({ mensagem: 'Solicitação não encontrada' });
+    const recusa = await recusaDaReimpressao(tipoImpressao, codigoSolicitacao);
+    if (recusa) return Dialogo.abrir({ mensagem: recusa });
     try {
       await reimprimir(tipoImpressao, codigoSolicitacao);
     } catch (falha) {

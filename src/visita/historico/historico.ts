@@ -6,9 +6,9 @@ import {
 } from '@/atendimento/corte/corte';
 import { assembleStepsHistorico } from '@/atendimento/etapas';
 import {
+  foiVisitadaDepois,
   getAplicChegadaAtendimentoEncaminhamento,
   getAplicChegadaLocalAtendimentoEncaminhamento,
-  getAplicInicioAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
 } from '@/atendimento/marcos';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -76,9 +76,7 @@ export async function lerHistorico(codigoEncaminhamento: number) {
   const encaminhamento = await getAplicEncaminhamentos().recuperarPorId(codigoEncaminhamento);
   if (!encaminhamento) throw new Error('Encaminhamento não informado!');
 
-  const inicios = getAplicInicioAtendimentoEncaminhamento();
-  const ultima = await inicios.recuperarUltimoDaSolicitacao(encaminhamento.codigoZTSolicitacao);
-  const deOutra = ultima && ultima.codigoEncaminhamento !== codigoEncaminhamento;
+  const deOutra = await foiVisitadaDepois(encaminhamento);
 
   const etapas: { tipo: Tipo; feita: boolean; comRegistros: boolean }[] = [];
   for (const { StepType: tipo } of assembleStepsHistorico(encaminhamento)) {
