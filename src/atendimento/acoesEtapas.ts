@@ -37,16 +37,16 @@ const proxima = (fluxo: EnumFluxoEtapas = EnumFluxoEtapas.Padrao) =>
 
 export const setNextStep = (fluxo?: EnumFluxoEtapas) => etapaAvancada(proxima(fluxo));
 
-/** Answers once the way on is stored, too: a kill leads back to the right step. */
+/** Ends when the new step is stored, too. If Android ends the app, it opens again at the right step. */
 async function passarPara(etapas: EstadoEtapas): Promise<void> {
   getEstado().dispatch(etapaAvancada(etapas));
   await gravarEstado().catch(registrarErro);
 }
 
-/** A group that was done beside the open step. */
+/** Completes a group, also while the wizard is at another one. */
 export const concluir = (tipo: EnumTipoEtapa) => passarPara(concluirGrupo(atuais(), tipo));
 
-/** A group that the crew's answer leaves without something that it needs. */
+/** Opens a group again when the crew's answer asks for more in it. */
 export const reabrir = (tipo: EnumTipoEtapa) => passarPara(reabrirGrupo(atuais(), tipo));
 
 /** Goes on once the step's work is stored. */

@@ -55,7 +55,7 @@ export function setLastTypeStep(etapas: EstadoEtapas): EstadoEtapas {
   return etapa ? setActiveStep(etapas, etapa.step, grupo.StepType) : etapas;
 }
 
-/** Something is missing in the group again. */
+/** Opens a group again, since something is missing in it. */
 export const reabrirGrupo = (etapas: EstadoEtapas, tipo: EnumTipoEtapa): EstadoEtapas => ({
   ...etapas,
   RequestSteps: etapas.RequestSteps.map(grupo => (grupo.StepType === tipo ? reabrir(grupo) : grupo)),
@@ -103,7 +103,7 @@ export function setConcludedStep(etapas: EstadoEtapas, fluxo: EnumFluxoEtapas): 
   return fluxo === EnumFluxoEtapas.PularEtapa ? pularParaConclusao(etapas) : etapas;
 }
 
-/** What follows a redone step has to be gone through again: another answer may ask for what was passed over. */
+/** When a step is done again, all later steps open again: the new answer may need steps that were skipped before. */
 function seguir(etapas: EstadoEtapas): EstadoEtapas {
   const ativa = localizar(etapas);
   if (!ativa) return etapas;

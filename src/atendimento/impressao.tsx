@@ -20,7 +20,10 @@ interface Opcoes {
 export const avisarFalhaImpressao = (falha: unknown) =>
   Dialogo.abrir({ mensagem: falha instanceof ImpressoraParada ? falha.message : FALHA });
 
-/** They don't help a printer that the crew has to see to. */
+/**
+ * Offers the printer's settings. They don't help when the printer has stopped: the crew must check the printer
+ * itself.
+ */
 export async function oferecerConfiguracoes(falha: unknown): Promise<void> {
   if (falha instanceof ImpressoraParada) return avisarFalhaImpressao(falha);
   const abrir = await perguntar(`${FALHA}. Gostaria de ir para as configurações?`, {

@@ -9,7 +9,7 @@ type Secao = Pick<Form<object>, 'validar' | 'salvar'>;
 class Secoes {
   private readonly abertas = new Map<string, Secao>();
 
-  /** A form that leaves after another has taken its place takes nothing along. */
+  /** A new form may take the name before the old one goes. The old one must not remove it. */
   montar(nome: string, secao: Secao): () => void {
     this.abertas.set(nome, secao);
     return () => {
@@ -21,7 +21,10 @@ class Secoes {
     return this.abertas.has(nome);
   }
 
-  /** The place of the first that is refused, or -1. A form that isn't there, because it could not be read, is. */
+  /**
+   * The position of the first form that is refused, or -1. A form that could not be read is missing, and counts as
+   * refused.
+   */
   async recusada(nomes: string[]): Promise<number> {
     for (const [lugar, nome] of nomes.entries()) {
       if (!(await this.abertas.get(nome)?.validar())) return lugar;
@@ -39,7 +42,7 @@ class Secoes {
 
 const SecoesContext = createContext(new Secoes());
 
-/** For the host: the sections and the component that its forms stand in. */
+/** For the step or window that shows the forms. */
 export function useSecoes() {
   const [secoes] = useState(() => new Secoes());
   return secoes;

@@ -24,7 +24,7 @@ export const avisar = (aviso: Aviso): void => abrir(aviso);
 
 const registradas = new Set<string>();
 
-/** For what comes back with every attempt until the back office mends it. */
+/** For an error that comes again with every attempt, until the back office corrects its cause. */
 export function registrarUmaVez(mensagem: string): void {
   if (registradas.has(mensagem)) return;
   registradas.add(mensagem);

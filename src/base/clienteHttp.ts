@@ -60,7 +60,7 @@ export function origemDaFalha(falha: unknown): 'sessao' | 'semResposta' | 'foraD
 export const foiRecusado = (falha: unknown): boolean =>
   origemDaFalha(falha) === 'pedido' && !tokenRecusado(falha);
 
-/** Whether nobody has answered who could decide: no server, or something else in its place. */
+/** Whether the server itself didn't answer: nothing did, or something else in its place. */
 export const ficouSemServidor = (falha: unknown): boolean =>
   ['semResposta', 'foraDoAr'].includes(origemDaFalha(falha));
 

@@ -18,8 +18,11 @@ function encerrar(ate: number): void {
   for (const { fim, seguir } of esperas) if (fim <= ate) seguir();
 }
 
-/** Android stops the clocks of an app in the background. Whoever is woken there ends the waits that are over. */
+/**
+ * Android stops the timers of an app in the background. The background task calls this to end the waits whose time is
+ * over.
+ */
 export const encerrarEsperasVencidas = (): void => encerrar(Date.now());
 
-/** For when what they wait for won't come any more. */
+/** Ends all waits now, since what they wait for won't come any more. */
 export const encerrarEsperas = (): void => encerrar(Infinity);

@@ -38,7 +38,7 @@ export class Gravacao {
     this.filtro = this.chaves.map(({ nome }) => `${nome} = ?`).join(' AND ');
   }
 
-  /** The first column that the table doesn't take without a value, if the record has none for it. */
+  /** The first field that the table requires and the record doesn't have. */
   faltaEm(registro: ObjectLiteral): string | undefined {
     const falta = this.campos.find(campo => {
       if (campo.coluna.isNullable || campo.coluna.isGenerated) return false;

@@ -5,7 +5,7 @@ export interface Pedido extends AxiosRequestConfig {
   semSessao?: boolean;
   /** Not tried again: whoever has asked waits for the outcome, and can ask again. */
   umaVez?: boolean;
-  /** Not tried again after its time limit: others wait behind it, and whoever has asked will ask again. */
+  /** Not tried again after its time limit: other requests wait for it, and the caller asks again later. */
   umPrazo?: boolean;
 }
 
@@ -28,7 +28,7 @@ export interface FalhaSemRepeticao extends Error {
   disableRetry?: boolean;
 }
 
-/** Nobody who could decide has got the request. */
+/** The server itself didn't answer. */
 export class SemServidor extends Error {}
 
 export const ehPedidoDeToken = ({ url = '' }: Pedido): boolean => url.includes('/Autenticacao/Token');

@@ -5,10 +5,10 @@ let ligacao = new AbortController();
 /** What is fetched from the server and stored. */
 const emCurso = new Set<Promise<unknown>>();
 
-/** Ends the requests that carry it once the device leaves the server to which they go. */
+/** Cancels the requests that carry it when the device changes to another server. */
 export const sinalDoServidor = (): AbortSignal => ligacao.signal;
 
-/** For work that stores what the server answers: the device leaves the server only after it. */
+/** For work that stores the server's answers. A change to another server waits until it has ended. */
 export async function comServidor<T>(trabalho: () => Promise<T>): Promise<T> {
   const andamento = trabalho();
   emCurso.add(andamento);
@@ -19,7 +19,10 @@ export async function comServidor<T>(trabalho: () => Promise<T>): Promise<T> {
   }
 }
 
-/** The steps lead to another server. Until they have, no request goes out, and nothing of the old one's is stored. */
+/**
+ * Runs the steps that change the server. Until they end, no request is sent, and no answer of the old server is
+ * stored.
+ */
 export async function trocarServidor(passos: () => Promise<void>): Promise<void> {
   ligacao.abort();
   encerrarEsperas();

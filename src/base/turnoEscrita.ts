@@ -16,7 +16,7 @@ const SEGUNDOS_PARADO = 10;
 class TurnoEscrita {
   private dono: object | undefined;
   private usos = 0;
-  /** What the owner has under way: however long it takes, the others wait. */
+  /** How many statements of the owner are running. The others wait for them, however long they take. */
   private emCurso = 0;
   /** The tables that the owner has written, and whether somebody else has read meanwhile. */
   private mudadas = new Set<string>();
@@ -91,7 +91,7 @@ class TurnoEscrita {
   }
 }
 
-/** Holds all writes of a connection back for as long as the steps take, which write nothing through it. */
+/** Runs the steps while all writes of the connection wait. The steps themselves must not write through it. */
 export type SemEscritas = <T>(passos: () => Promise<T>) => Promise<T>;
 
 /** Gives each transaction of the connection its own runner, and lets the runners write in turns. */

@@ -4,10 +4,10 @@ import { Pressable, type GestureResponderEvent } from 'react-native';
 
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
 
-/** How far apart the taps of one finger in a wet glove fall. */
+/** In pixels. The taps of a finger in a wet glove don't hit exactly the same place. */
 const FOLGA = 32;
 
-/** Taps that follow each other on one spot, and what the first of them has pressed. */
+/** Quick taps on one spot, and the button that got the first of them. */
 let serie: { x: number; y: number; quando: number; toques: number; dono?: object } = {
   x: 0,
   y: 0,
@@ -34,9 +34,8 @@ interface Props extends ComponentProps<typeof Pressable> {
 }
 
 /**
- * Everything that can be pressed. What a press opens or uncovers lies where the pressed thing was, and gets the second
- * tap of a double tap: it ignores it. So does what stands on a screen that is left, which can still be pressed while it
- * goes.
+ * Everything that can be pressed. A press may show something new in the same place, which then gets the second tap of
+ * a double tap: that tap is ignored. So is every press on a screen that is closing.
  */
 export function Toque({ onPress, atendeSerie = false, ...resto }: Props) {
   const dono = useRef({});

@@ -1,7 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 interface Fonte<T> {
-  /** A list that grows at its head goes on after the last row shown: positions move under it. */
+  /**
+   * `ultima` is the last row shown. A list that gets new rows at its top goes on after it, since the positions
+   * change.
+   */
   ler: (posicao: number, texto: string, ultima?: T) => Promise<T[]>;
   /** Position of the first page, and how far it is to the next. */
   inicio: number;

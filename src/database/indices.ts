@@ -36,7 +36,7 @@ const tabelasPorColuna: Record<string, string[]> = {
     'CHEGADA_ATENDIMENTO_ENCAMINHAMENTO',
   ],
 
-  // Checked for every service that a refresh of its list removes.
+  // SQLite searches it for every service that a refresh of the list removes.
   ID_SERVICO_EFETUADO: ['SERVICOS_EFETUADOS_EXECUCAO'],
 
   // The execution queue, its counters and the history; then the outgoing queue and its log.

@@ -6,7 +6,10 @@ import type { EnumFase } from '@/enums';
 
 import type { Solicitacao } from './solicitacao';
 
-/** What the crew notes down of a request, at most one row of each kind. It goes as its other records do. */
+/**
+ * What the crew notes about a request, at most one row of each kind. It is removed together with the crew's other
+ * records.
+ */
 export abstract class AnotacaoSolicitacao extends EntidadeBase {
   @inteiro('IDSOLICITACAO') idSolicitacao!: number;
 

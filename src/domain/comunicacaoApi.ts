@@ -21,7 +21,7 @@ export class ComunicacaoApi extends EntidadeBase {
   /** Id of the record that the operation is about. */
   @inteiro('IDOBJETO', { default: 0 }) identificacao!: number;
 
-  /** Whether it was tried in vain since it last arrived. */
+  /** Whether an attempt has failed since it was last put into the queue. */
   get tentada(): boolean {
     return this.dataUltimaTentativa > this.dataEnvio;
   }
@@ -41,7 +41,7 @@ export class ComunicacaoApi extends EntidadeBase {
     this.dataUltimaTentativa = new Date();
   }
 
-  /** Nobody has decided on it: it goes again as it is. */
+  /** The server has not decided on it: it is sent again unchanged. */
   adiado(mensagem: string) {
     this.enviadoComErro(mensagem);
     this.pendente();

@@ -16,6 +16,6 @@ export class FotoAtendimentoEncaminhamento extends EntidadeBase {
   @inteiro('TAMANHO_KB', { default: 0 }) tamanhoKb!: number;
   @texto('CAMINHO_COMPLETO', 500, { default: '' }) caminhoCompleto!: string;
   @logico('SINCRONISMO', { default: 0 }) sincronismo!: boolean;
-  /** The crew has set off for the request anew since. */
+  /** Taken on an earlier visit to the request. */
   @logico('VISITA_ANTERIOR', { default: 0 }) visitaAnterior!: boolean;
 }

@@ -30,7 +30,7 @@ export interface Rascunho {
   ler(): Promise<object | undefined>;
   gravar(valores: object): Promise<void>;
   apagar(): Promise<void>;
-  /** For good: an answer that reaches the form later starts no new one. */
+  /** Drops the draft for good: an answer that reaches the form later doesn't start a new one. */
   largar(): Promise<void>;
 }
 
@@ -55,7 +55,7 @@ export function rascunhoDe(codigoEncaminhamento: number, parte: string): Rascunh
 export const apagarRascunhos = (codigoEncaminhamento: number): Promise<void> =>
   naVez(() => armazenamento.removeItem(chaveDe(codigoEncaminhamento)));
 
-/** Of all that was typed for an order only this field of one form still holds. */
+/** Drops all drafts of an order, but for this field of one form. */
 export const manterSo = (codigoEncaminhamento: number, parte: string, campo: string): Promise<void> =>
   trocar(codigoEncaminhamento, partes => {
     const valor = (partes[parte] as Record<string, unknown> | undefined)?.[campo];

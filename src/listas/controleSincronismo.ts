@@ -45,7 +45,7 @@ interface ListaPendente {
   dataUltimaAlteracao?: string | null;
 }
 
-/** One that failed doesn't count: the server would not offer the list again before it changes after that. */
+/** A failed attempt doesn't count. With its date, the server would offer the list only after the next change. */
 const ultimaTentativa = ({ erro, dataSincronismo, dataUltimaTentativa }: ControleSincronismo): Date =>
   erro ? dataSincronismo : dataUltimaTentativa;
 
@@ -109,8 +109,8 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   }
 
   /**
-   * Answers why the list could not be refreshed, if so. The attempt bears the time at which the server has named the
-   * list: by its clock, not by the device's, and before anything that may change while the list is on its way.
+   * Answers why the list could not be refreshed, if it failed. The attempt gets the time at which the server named
+   * the list. That is the server's time, and it lies before any change during the download.
    */
   private async sincronizarLista(
     lista: Sincronizavel,

@@ -16,7 +16,7 @@ const LINHAS_POR_COMANDO = 100;
 
 const { Pendente, Aceito } = EnumSituacaoEncaminhamento;
 
-/** What the crew has chosen for the order that it is at may not be saved yet. */
+/** For an open order the crew may have chosen a row and not saved it yet. */
 const SEM_ORDEM_ABERTA = `NOT EXISTS (SELECT 1 FROM ENCAMINHAMENTOS
   WHERE ETAPA NOT IN (${EnumEtapaEncaminhamento.Pendente}, ${EnumEtapaEncaminhamento.Concluida})
   AND SITUACAO IN (${Pendente}, ${Aceito}))`;
@@ -76,8 +76,8 @@ export async function marcarRetiradas(
 }
 
 /**
- * Deletes the marked rows, but for those that a record names: what the crew has stored keeps its text. While an
- * order is open they all wait for a later refresh.
+ * Deletes the marked rows that no record uses: what the crew has stored keeps its text. While an order is open,
+ * nothing is deleted.
  */
 export async function podar(rep: Repository<ObjectLiteral>): Promise<void> {
   const condicoes = ['RETIRADA = 1', SEM_ORDEM_ABERTA, ...usosDe(rep).map(semUso)];

@@ -118,7 +118,7 @@ class AplicElementos<C extends Colunas> {
     return this.naArea(area, this.familia.noMapa);
   }
 
-  /** What stands at exactly this place, also what the map draws as one. */
+  /** All elements at exactly this place, also those that the map draws as one. */
   recuperarPorLugar({ latitude, longitude }: Posicao): Promise<Elemento<C>[]> {
     return this.naArea({ sul: latitude, norte: latitude, oeste: longitude, leste: longitude });
   }

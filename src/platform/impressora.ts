@@ -13,7 +13,7 @@ export interface Aparelho {
 
 /** The printer takes its time over the last bytes, and loses them with the connection. */
 const ATE_RECEBER_MS = 1000;
-/** By then any receipt is on its way, and any search over. */
+/** Longer than any receipt or search takes. */
 const PRAZO_MS = 60_000;
 const ATE_ENCERRAR_MS = 1000;
 
@@ -21,7 +21,7 @@ const naVez = emFila();
 
 const esperar = (ms: number) => new Promise<void>(seguir => setTimeout(seguir, ms));
 
-/** Android takes one call after the other: while the printer holds up a write, none of the later ones ends either. */
+/** Android runs one call after the other. While the printer blocks a write, all later calls wait, too. */
 const noPrazo = <T>(passo: Promise<T>): Promise<T> =>
   Promise.race([passo, esperar(PRAZO_MS).then(() => Promise.reject(new ImpressoraParada()))]);
 
@@ -46,7 +46,10 @@ const encerrarBusca = () => void RNBluetoothClassic.cancelDiscovery().catch(() =
 /** A device that tells no name goes by its address. */
 const temNome = ({ name, address }: BluetoothDevice) => name !== address;
 
-/** Whoever ends a search hears what it found. The system drops one whose app leaves the front without a word. */
+/**
+ * A search that the app ends still answers what it has found. One that Android ends, when the app leaves the screen,
+ * never answers.
+ */
 async function buscar(): Promise<Aparelho[]> {
   const busca = RNBluetoothClassic.startDiscovery();
   await Promise.race([busca, ateSairDaFrente(), esperar(PRAZO_MS)]);
@@ -64,7 +67,7 @@ const conectado = (endereco: string, fazer: () => Promise<void>): Promise<void> 
       await emAtividadeDoApp(() => noPrazo(RNBluetoothClassic.connectToDevice(endereco)));
       await noPrazo(fazer());
     } finally {
-      // Nobody waits for it: it comes after what was written, and before the next connection.
+      // Nothing needs to wait for it: Android runs it after the writes and before the next connection.
       RNBluetoothClassic.disconnectFromDevice(endereco).catch(() => undefined);
     }
   });

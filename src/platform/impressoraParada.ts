@@ -1,4 +1,4 @@
-/** Only the crew can help a printer that takes nothing more, as one without paper. */
+/** The printer takes no more data, for example without paper. Only the crew can help. */
 export class ImpressoraParada extends Error {
   constructor() {
     super('A impressora não responde. Verifique o papel, desligue-a e ligue-a novamente.');

@@ -94,7 +94,7 @@ function MapaVivo(props: MapaDeRedeProps) {
     });
   };
 
-  /** The map itself tells of a marker only where that stands. */
+  /** For a marker, the map's own event tells where the marker stands, not where the finger is. */
   const tocar = async () => {
     if (!mapa.current || !dedo.current) return;
     const lugar = await mapa.current.coordinateForPoint(dedo.current);

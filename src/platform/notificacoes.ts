@@ -84,8 +84,8 @@ export const AlarmModule = new Alerta({
 });
 
 /**
- * Without a handler nothing shows or sounds while the app is in front. Who opens the app by a notification has heard
- * the call; the one that started it came before anybody listened.
+ * Without a handler nothing shows or sounds while the app is in front. Opening the app by a notification stops the
+ * alarm. The notification that started the app is read here, since it came before the listener.
  */
 export function iniciarNotificacoes(): void {
   setNotificationHandler({

@@ -20,7 +20,7 @@ export interface Comando {
 
 /** What isn't there prints as nothing. */
 export type Valor = string | number | null | undefined;
-/** It may end early, so that the next text of its row can be read. */
+/** Cut off where it would cover the next text of its row. */
 interface Nome {
   nome: Valor;
 }

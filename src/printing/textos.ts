@@ -77,7 +77,7 @@ export function cortar(
 /** How far a name may run into the text that follows it in its row. */
 const FOLGA = 12;
 
-/** A name that would make what follows it unreadable ends before that. Half a number is a wrong one, and goes. */
+/** Cuts a name that would cover the text after it. A number is left out whole: half of it would be a wrong one. */
 export function encurtar(nome: string, largura: number): string {
   if (larguraDe(nome.trimEnd()) <= largura + FOLGA) return nome;
   const fim = contarLetras(nome, largura - larguraDe('... '));

@@ -55,7 +55,7 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
     const antes = form.estado.atual().valores;
     const cancelaDefinitivo = !isExecucao && antes.isCancelamentoDefinitivo;
     if (cancelaDefinitivo && !(await confirmaDefinitivo())) return;
-    // Before it is stored: after a kill the decision would look like an old one.
+    // Before the save: if the app ends in between, the next start can't see that the decision has changed.
     if (isExecucao !== antes.isExecucao) await esquecerDigitado(encaminhamento.id);
     form.mudar({ isExecucao, isCancelamentoDefinitivo: cancelaDefinitivo });
     if (!(await form.salvar())) return;

@@ -61,7 +61,7 @@ async function desistirServicos(nomeEquipe: string): Promise<void> {
   }
 }
 
-/** What the crew has to end itself: the next one would end it with its own people and vehicle. */
+/** What the crew must finish before it ends. The next crew would report it with other people and another vehicle. */
 async function oQueFalta(): Promise<string | undefined> {
   if (await getAplicEncaminhamentos().recuperarEmAndamento()) {
     return 'Não foi possível desistir dos serviços, existe um processo ainda não finalizado.';

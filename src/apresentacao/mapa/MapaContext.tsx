@@ -36,7 +36,10 @@ const PADRAO: ParametrosMapa = {
 
 const ALTO_MAR: Posicao = { latitude: 0, longitude: 0 };
 
-/** The first of these places in the network, else any other there. Without a network one is as good as another. */
+/**
+ * The first of these places that lies in the network, else any place in the network. Without a network, the first
+ * place.
+ */
 const lugarNaRede = async (lugares: Posicao[]) =>
   (await getAplicPontoSc()
     .lugarEntreEles(lugares)
@@ -67,14 +70,14 @@ function useEstadoDoMapa() {
   const { destaque, handleDestaque } = useDestaque();
   const { rota, tracarRota, limparRota } = useRotaNoMapa();
   const centroAtual = useAtual(centro);
-  /** A move that was looked for is given up when another one comes first. */
+  /** Counts the moves. If a newer one begins while a place is looked up, the older one is dropped. */
   const movimentos = useRef(0);
 
   const carregarParametrosMapa = useCallback(async () => {
     try {
       if (!(await getAplicMapa().verificaExisteBanco())) return;
       const gravados = await getAplicParametrosMapa().recuperarUltimaLinha();
-      // A new map is read also when it brings no settings.
+      // Always a new object: with it the screens read the new map, also when its settings are the same.
       setParametros(atuais => gravados ?? { ...atuais });
     } catch (falha) {
       registrarErro(falha);
@@ -90,7 +93,7 @@ function useEstadoDoMapa() {
     if (item) handleDestaque(item, ESPERA_DO_MOVIMENTO);
   };
 
-  /** Moves the map to the crew and answers whether it did. Where it draws no land, it stays with the network. */
+  /** Moves the map to the crew and answers whether it did. A map that shows only the network doesn't leave it. */
   const centrarNaEquipe = async (equipe?: Posicao | null): Promise<boolean> => {
     const movimento = ++movimentos.current;
     const lugares = [equipe, centroAtual.current].filter(lugar => !!lugar);

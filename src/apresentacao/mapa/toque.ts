@@ -4,7 +4,7 @@ import type { Posicao } from '@/platform/posicao';
 
 /** How far from a finger a thing may stand, in pixels. */
 const ALCANCE = 24;
-/** What stands in one place differs by less: an order and its unit come from two databases. */
+/** In pixels. An order and its unit come from two databases, so their positions differ a little. */
 const MESMO_LUGAR = 1;
 /** In pixels, before any zoom. */
 const VOLTA_DO_MUNDO = 256;
@@ -31,6 +31,6 @@ function maisProximo<T extends Posicao>(coisas: readonly T[], dedo: Camera, alca
 export const noDedo = <T extends Posicao>(coisas: readonly T[], dedo: Camera) =>
   maisProximo(coisas, dedo, () => ALCANCE);
 
-/** The same for a finger that may as well mean the place: only a picture below it counts. */
+/** The same, but the finger must be on the picture: beside it, it means the place on the map. */
 export const sobODedo = (pontos: readonly Ponto[], dedo: Camera) =>
   maisProximo(pontos, dedo, ({ figura }) => ladoDa(figura) / 2);

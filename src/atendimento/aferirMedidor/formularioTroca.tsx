@@ -15,7 +15,7 @@ import {
 
 import { reciboTrocaMedidor } from './recibo';
 
-/** The request is about the consumer's own generation, too. */
+/** Whether the unit has a meter for the consumer's own generation, too. */
 export const temMicrogeracao = (uc: UcSolicitacao | null): boolean =>
   Boolean(uc?.medidorUc?.nrMedidorMicroGeracaoRetirado);
 
@@ -77,8 +77,8 @@ interface Troca<F, R> {
 }
 
 /**
- * A form of the swap. The window opens above the cards, and both save the same record: an open card takes over what
- * the window has saved, and what was left typed in the other one is outdated then.
+ * A form of the swap. The window and the card save the same record. After a save in the window an open card reads the
+ * record again. A save in one of them drops what was typed in the other and not saved.
  */
 export function useFormularioDaTroca<F extends object, R>(troca: Troca<F, R>): Form<F> {
   const { nome, etapa, hospede, registro, campos, ler, gravar } = troca;

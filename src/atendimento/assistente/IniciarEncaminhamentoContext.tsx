@@ -40,11 +40,11 @@ interface AcoesDaEtapa {
 interface Atendimento {
   /** As it is stored now. Screens read it; writes go to the stored row by its key, never through this copy. */
   encaminhamento: Encaminhamento;
-  /** Nothing without an open formation. */
+  /** Null while no crew is formed. */
   formacao: FormacaoEquipe | null;
-  /** Such a crew keeps no odometer. */
+  /** A contractor's crew records no odometer. */
   isEquipeTercerizada: boolean;
-  /** Where a form of this order keeps what is typed and not saved: also through a closed card or a restart. */
+  /** What was typed in a form of this order and not saved. It outlives a closed card and a restart of the app. */
   rascunho: (parte: string) => Rascunho;
   isLoadingBotao: boolean;
   acionar: (acao: keyof AcoesDaEtapa) => void;
@@ -64,8 +64,8 @@ export function useIniciarEncaminhamento(): Atendimento {
 }
 
 /**
- * The draft of a form outlives the app that is ended. A window that is closed drops it: it would look like stored. So
- * does the card of a step that is done; one that is still to be done keeps it.
+ * The draft of a form, which outlives a restart of the app. A window drops it when it closes, since it would look
+ * saved when the window opens again. A card drops it only when its step is done.
  */
 export function useRascunho(parte: string, etapa?: EnumEtapas): Rascunho {
   const { rascunho } = useIniciarEncaminhamento();

@@ -18,7 +18,7 @@ type Manobra = ManobrasSolicitacaoConclusao;
 
 const { sim, nao } = EnumSimNaoString;
 
-/** What the crew is told that wants to end its work before its switching. */
+/** Tells the crew that it can't finish while a switching is open. */
 export const MANOBRAS_EM_ABERTO = 'Não pode concluir a solitação com manobras em aberto.';
 
 /** Only these are switched phase by phase. */

@@ -132,7 +132,7 @@ export function AbaAlteracaoCarga() {
     campos,
     () => aplic.ler(codigo),
     async carga => {
-      // Before it is stored: a crew that never gets to the swap must not pass for one that is done.
+      // Before the save: if the app ends in between, the missing swap must not count as done.
       if (await faltaTroca(codigo, carga)) await reabrir(EnumTipoEtapa.Detalhamento);
       await aplic.gravar(codigo, carga);
     },

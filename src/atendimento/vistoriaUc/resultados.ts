@@ -30,11 +30,11 @@ export const getAplicVistoriaMicrogeracaoSolicitacao = registroUnico(VistoriaMic
 
 type TrocaDaCarga = Pick<VistoriaAlteracaoCargaSolicitacao, 'gerarTrocaMedidor' | 'medidorTrocaNaVistoria'>;
 
-/** The crew has swapped the meter during the inspection, and records the swap as well. */
+/** Whether the crew has swapped the meter during the inspection. Then it must record the swap, too. */
 export const trocouMedidor = (carga: TrocaDaCarga | null) =>
   carga?.gerarTrocaMedidor === EnumSimNaoString.sim && carga.medidorTrocaNaVistoria === EnumSimNaoString.sim;
 
-/** It has still to record it: the bulletin, or the new meter that it is about. */
+/** Whether something of that record is still missing: the bulletin, or the new meter. */
 export async function faltaTroca(codigo: number, carga: TrocaDaCarga | null): Promise<boolean> {
   if (!trocouMedidor(carga)) return false;
   const troca = await getAplicTrocaMedidorSolicitacaoExecucao().ler(codigo);
@@ -42,7 +42,9 @@ export async function faltaTroca(codigo: number, carga: TrocaDaCarga | null): Pr
   return troca?.medidorTrocado !== EnumSimNaoString.sim || !dataInformada(medidores?.dataColocado);
 }
 
-/** A swap that it no longer tells of goes with it; one that was recorded by itself stays. */
+/**
+ * When a load change no longer names a swap, the swap's record is removed. A swap that was recorded without it stays.
+ */
 export class AplicVistoriaAlteracaoCargaSolicitacao extends RegistroUnico<VistoriaAlteracaoCargaSolicitacao> {
   override gravar(codigo: number, carga: Partial<VistoriaAlteracaoCargaSolicitacao>): Promise<number> {
     return this.unidade(async eu => {

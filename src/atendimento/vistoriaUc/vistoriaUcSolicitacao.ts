@@ -29,7 +29,7 @@ const SEM_RESULTADO: Partial<VistoriaUnidadeConsumidoraSolicitacao> = {
   observacaoEquipe: '',
 };
 
-/** Until the crew has a remark of its own, the instruction stands for it. */
+/** The crew's remark, or the back office's instruction while there is none. */
 export const observacaoDe = ({ observacaoEquipe, observacao }: VistoriaUnidadeConsumidoraSolicitacao) =>
   observacaoEquipe || observacao;
 

@@ -20,7 +20,10 @@ export interface Regras<F, V> {
   aoMudar?: (valor: V, valores: F) => Partial<NoInfer<F>> | Promise<Partial<NoInfer<F>>>;
   /** Gives the field a search button, and answers what it found for the other fields. */
   buscar?: (valor: V, valores: F) => Promise<Partial<NoInfer<F>>>;
-  /** What the search finds can be typed as well: a save doesn't wait for it, and an answer after it is dropped. */
+  /**
+   * The crew can also type what the search finds. So a save doesn't wait for the search, and a later answer is
+   * dropped.
+   */
   semEspera?: true;
   /** Further inputs of the control that depend on the form. */
   entradas?: (valores: F) => object;
@@ -185,7 +188,7 @@ export class EstadoFormulario<F extends object> {
     return () => void this.preparos.delete(preparo);
   };
 
-  /** Waits for the reading, and does what comes before a save. Answers whether one can follow. */
+  /** Waits until the form is read, and does what must come before a save. Answers whether the form can be saved. */
   preparar = async (): Promise<boolean> => {
     await this.leitura;
     for (const preparo of this.preparos) if (!(await preparo())) return false;
@@ -262,7 +265,10 @@ export class EstadoFormulario<F extends object> {
     return registro;
   }
 
-  /** Half a date or number in a hidden or locked field isn't refused, and what was read is saved: nobody could mend it. */
+  /**
+   * Half a date or number in a hidden or locked field isn't refused, since nobody could correct it. The value that
+   * was read is saved.
+   */
   private semConserto(chave: keyof F, valores: F): boolean {
     const { ilegivel, visivel, editavel } = this.campos[chave];
     const fechado = visivel?.(valores) === false || editavel?.(valores) === false;

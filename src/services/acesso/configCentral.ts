@@ -55,7 +55,7 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     if (!connectionString || isEmptyOrSpaces(connectionString)) throw new Error(SEM_STRING_CONEXAO);
     const guardar = async () => {
       const unidade = idUnidadeMovel || (await this.recuperarConfiguracoes())?.idUnidadeMovel || undefined;
-      // The connection string opens the utility's systems: its column stays empty, the credential store holds it.
+      // The connection string is a secret. Only the credential store holds it, and its column stays empty.
       await this.salvar({ stringConexao: '', urlApi, idUnidadeMovel: unidade, tempoSincronizacaoServidor });
       await this.setarConfiguracoes(urlApi, connectionString, unidade);
       await salvarDemais?.();
@@ -88,10 +88,10 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
 
   /** The next server gets no token of this one's, and fills the lists anew. What the crew has recorded waits for it. */
   private async deixarServidor(): Promise<void> {
-    // First: should the process end here, the next start loads the lists again.
+    // This comes first: if the process ends here, the next start loads the lists again.
     await AuthHelper.setCreatedTables(false);
     await getAplicControleSincronismo().recomecar();
-    // Whoever has sent them doesn't know that they have arrived, and sends them again.
+    // Their server doesn't know yet that they have arrived, and sends them again.
     await getRepDespachosRecebidos().remover({ retido: true, confirmado: false });
     await AuthHelper.setAuthToken('');
     await AuthHelper.setUltimaSenha('');

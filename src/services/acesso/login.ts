@@ -8,7 +8,7 @@ import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 
 import { getAplicUsuarios } from './usuarios';
 
-/** For an answer that the device can do without. */
+/** How long a login waits for the server when the device knows the user, too. */
 const PRAZO_MS = 10_000;
 const INTERVALO_MS = 10_000;
 const INTERVALO_MAXIMO_MS = 30 * 60_000;
@@ -20,7 +20,7 @@ export async function entrar(nome: string, senha: string): Promise<void> {
   const conhecido = temRede && (await usuarios.conhece(nome, senha));
   let online: boolean;
   try {
-    // Whom the device doesn't know only the server can let in, as long as there may be one.
+    // Only the server can sign in a user that the device doesn't know.
     online = temRede ? !conhecido || (await getClienteConexao().conectado()) : !(await usuarios.existe());
     online &&= await entrarOnline(nome, senha, conhecido);
     if (!online) await usuarios.loginOffline(nome, senha);
@@ -33,7 +33,7 @@ export async function entrar(nome: string, senha: string): Promise<void> {
   (online ? carregarListas() : completarListas()).catch(() => undefined);
 }
 
-/** Answers false where the device has to decide, since no server has. */
+/** Answers false when no server has decided. Then the device decides. */
 async function entrarOnline(nome: string, senha: string, conhecido: boolean): Promise<boolean> {
   const umaVez = { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined };
   // Behind a proxy that reaches only some of its servers, three answers in a row may never come.
@@ -64,7 +64,7 @@ async function completarListas(): Promise<void> {
     const conectado = await getClienteConexao().conectado();
     if (conectado && (await tentar(carregarListas))) return;
     await esperar(intervalo);
-    // What a server that is there can't mend at once may take it all day.
+    // A server that answers but fails may need hours: it is asked less and less often.
     intervalo = conectado ? Math.min(intervalo * 2, INTERVALO_MAXIMO_MS) : INTERVALO_MS;
   }
 }

@@ -21,7 +21,7 @@ const SESSAO_EXPIRADA = 'Sessão expirada!';
 
 /** Signs a crew member in and out, online and offline. */
 export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
-  /** Another one after every logoff. */
+  /** Replaced at every logoff, so that an answer that comes too late is recognized. */
   private sessao = {};
 
   private readonly clienteApi = new CliApiUsuarios();
@@ -39,7 +39,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await this.loginOnLine(nome, senha, manterConectado, opcoes, depois);
   }
 
-  /** Whether the last logins of this device know the name with this password. */
+  /** Whether this user has signed in on this device before, with this password. */
   async conhece(nome: string, senha: string): Promise<boolean> {
     return (await this.rep.recuperarExisteLogin(nome, senha)) !== null;
   }
@@ -70,7 +70,8 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await AuthHelper.setCodigoFilial(1);
     await this.trocarTokens(usuario.id, resposta);
     try {
-      // The request below would wait for the renewal that it belongs to.
+      // This login may be part of a renewal. With an expired token the request below would wait for that renewal,
+      // forever.
       if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
       await getAplicUnidadesMoveis().atualizarUMOnline(depois);
     } catch (falha) {
@@ -82,7 +83,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await this.abrirSessao(nome, senha);
   }
 
-  /** Against the last logins of this device. The first request that finds a connection signs the user in online. */
+  /** Checks the last logins of this device. The first request that finds a connection signs the user in online. */
   async loginOffline(nome: string, senha: string): Promise<void> {
     const usuario = await this.rep.recuperarExisteLogin(nome, senha);
     if (!usuario) throw new Error('Usuário ou senha inválidos');
@@ -131,7 +132,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await publicarSessao();
     await this.encerrarSessoes();
     AlarmModule.cancelAlarm();
-    // Whoever comes next must not miss an emergency that this one has filtered out.
+    // The next user must not miss an emergency because of this user's filter.
     SolicitacoesHelper.setSolicitacoesFiltro({});
     reiniciarState();
   }
@@ -141,7 +142,10 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await this.desconectar();
   }
 
-  /** Nobody works on this device any more. The login screen starts from here, however the last session ended. */
+  /**
+   * Marks all users of this device as signed out. The login screen calls it, too: the app may have ended without a
+   * logoff.
+   */
   async encerrarSessoes(): Promise<void> {
     await getAplicUsuarioSessoes().finalizarSessoes();
     await this.rep.logoff();
@@ -173,7 +177,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     });
   }
 
-  /** Shows the session, once the next start of the app would find it whole. */
+  /** Stores the whole session before the screens see it, so that the next start of the app finds it complete. */
   private async abrirSessao(nome: string, senha: string): Promise<void> {
     await AuthHelper.setUltimoUsuario(nome);
     await AuthHelper.setUltimaSenha(senha);
@@ -182,7 +186,10 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await publicarSessao();
   }
 
-  /** What one user records never leaves with another one's token, whenever the process ends. */
+  /**
+   * Removes the old token first: if the process ends in between, no records of one user go out with another user's
+   * token.
+   */
   private async trocarTokens(codigoUsuario: number, resposta: RespostaToken): Promise<void> {
     await this.guardarTokens({});
     await AuthHelper.setCodigoUsuario(codigoUsuario);

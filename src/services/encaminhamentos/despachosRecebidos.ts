@@ -39,7 +39,7 @@ const paraTexto = (valor: object | undefined) => (valor ? JSON.stringify(valor) 
 
 const ehCodigo = (valor: unknown) => Number.isInteger(Number(valor)) && Number(valor) > 0;
 
-/** Without its codes an order can't be told from others, nor confirmed: the server sends it again once it is mended. */
+/** An order without its codes can't be stored or confirmed. The server sends it again when it is corrected. */
 function temCodigos(recebido: Despacho['recebido']): boolean {
   if (ehCodigo(recebido.codigoEncaminhamento) && ehCodigo(recebido.codigoZtSolicitacao)) return true;
   registrarUmaVez(`Encaminhamento sem código: ${JSON.stringify(recebido)}`);
@@ -129,7 +129,7 @@ class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
 
 export const getRepDespachosRecebidos = unico(() => new RepDespachosRecebidos(DespachoRecebido));
 
-/** Answers which of them the server has confirmed. One that it refuses doesn't keep the others from that. */
+/** Answers which orders were confirmed to the server. If it refuses one, the others are confirmed all the same. */
 async function confirmar(codigos: number[], umaVez = false): Promise<number[]> {
   if (!codigos.length) return [];
   try {

@@ -75,8 +75,8 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   }
 
   /**
-   * New work orders first; what the crew did goes out once an import has worked in this run of the app. A server that
-   * refuses the import is there, too: its trouble with the orders must not keep the reports back.
+   * First imports new orders, then sends what the crew did, if an import has worked since the app started. A server
+   * that refuses the import still gets the reports: its trouble with the orders must not hold them back.
    */
   async sincronizar(opcoes?: { automatico: boolean }): Promise<void> {
     let recusa: unknown;
@@ -118,7 +118,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     });
   }
 
-  /** All that wait or none, in a few statements: a crew may leave hundreds behind. */
+  /** Gives up all waiting orders or none. There may be hundreds, so it takes only a few statements. */
   async desistirEncerrarFormacaoEquipe(nomeEquipe: string): Promise<void> {
     const parametros = await getAplicParametrosFormacaoEquipes().recuperar();
     if (!parametros?.desistirServicosEncerraFormacao) {
@@ -156,7 +156,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
       const local = solicitacao.equipamentos;
       if (local?.latitude) distancias.set(id, Math.round(distanciaGeodesica(posicao, local)) / 1000);
     }
-    // The crew needs the texts, whatever becomes of the orders in the queue.
+    // The crew gets the texts even when the distances can't be stored.
     if (distancias.size) await this.rep.guardarDistancias(distancias).catch(() => undefined);
     return new Map(
       fila.map(({ id }) => {

@@ -100,7 +100,7 @@ function filtroDaSolicitacao({ processo, servicos }: FiltroFila): FindOptionsWhe
   };
 }
 
-/** What follows an order in a list that begins with the latest change. */
+/** The orders after this one, in a list that begins with the latest change. */
 export const depoisDe = (ordem?: Encaminhamento): Condicao[] => {
   if (!ordem) return [{}];
   const { id, dataUltimaModificacao } = ordem;

@@ -69,7 +69,7 @@ const nucleo = [
   new ParteRecebida({ entidade: MedidorUcSolicitacao, em: 'uc' }),
 ];
 
-/** What the crew answers in its place: a request that the crew is at keeps it. */
+/** A part in which the crew stores its answers. The request that the crew is working on keeps it. */
 const respondida = (parte: Parte): Parte => ({
   receber: async (t, respostas) => {
     const emAndamento = await getRepEncaminhamentos()

@@ -9,7 +9,7 @@ import { getAplicSolicitacao } from './solicitacoes';
 export interface Uc {
   id: number;
   nomeConsumidor: string;
-  /** In volts; 0 where nobody has told. */
+  /** In volts; 0 when unknown. */
   tensaoNominal: number;
 }
 

@@ -25,11 +25,11 @@ export interface ProcessoEnvioComunicacaoApiDTO {
   dataEnvio: Date;
   qtdeOperacoes: number;
   operacao: number;
-  /** Why it waits still, once it was tried. */
+  /** Why it still waits after an attempt. */
   motivo?: string | null;
 }
 
-/** What can be sent: at the crew's wish, or `automatico`, by a run that nobody waits for. */
+/** What to send. `automatico` is a run that the crew didn't ask for. */
 type Pedido = 'pendentes' | 'automatico' | 'comErro';
 
 const { Pendente, Erro } = EnumSituacaoEnvio;
@@ -57,7 +57,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   /** What has been asked for and not started yet. */
   private readonly pedidos = new Map<Pedido, Promise<void>>();
   private readonly naVez = emFila();
-  /** For processes that stay without an answer though the server gives others theirs. */
+  /** For processes that get no answer while the server answers others. */
   private readonly pausas = new Map<number, { desde: number; duracao: number }>();
 
   async adicionarNovo(
@@ -172,7 +172,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
         // What the crew asks to be sent again isn't held up by a process that stays refused.
         const acabou = foiRecusado(falha) ? pedido !== 'comErro' : await impedeAsOutras(falha, anterior);
         if (acabou) throw falha;
-        // Such a run follows an import: the server was there for that.
+        // An automatic run follows an import, so the server was there just before.
         if (pedido === 'automatico') this.alongarPausa(processo);
         primeira ??= falha;
         anterior = falha;

@@ -21,7 +21,10 @@ const daVisita = (codigoSolicitacao: number) => ({ codigoSolicitacao, visitaAnte
 
 const mesma = (a: Foto) => (b?: Foto) => a.id === b?.id && a.caminhoCompleto === b.caminhoCompleto;
 
-/** A refusal concerns one alone, and is told once the others have had their turn. Without an answer they wait, too. */
+/**
+ * A refusal concerns one item only: the others are tried, and then it is thrown. Without an answer the others aren't
+ * tried.
+ */
 async function tentarTodos<T>(itens: Iterable<T>, tentar: (item: T) => Promise<void>): Promise<void> {
   let recusa: unknown;
   for (const item of itens) {
@@ -50,7 +53,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     return this.existe({ where: daVisita(codigoSolicitacao) });
   }
 
-  /** Stores the new ones of a visit's list, all or none, and lets every photo wait again. Answers the stored list. */
+  /** Stores the new photos of a visit, all or none. All photos of the visit are sent again. Answers the stored list. */
   salvarFotos(codigoSolicitacao: number, fotos: Partial<Foto>[]): Promise<Foto[]> {
     return this.unidade(async eu => {
       const novas = fotos
@@ -77,7 +80,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     return this.excluir(daVisita(codigoSolicitacao));
   }
 
-  /** The crew sets off for the request: its photos so far are an earlier visit's. */
+  /** The crew sets off for the request: all photos so far belong to earlier visits. */
   iniciarVisita(codigoSolicitacao: number): Promise<void> {
     return this.rep.atualizar(daVisita(codigoSolicitacao), { visitaAnterior: true });
   }
@@ -127,7 +130,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     });
   }
 
-  /** All of a request. Waits for a unit that is under way: what it may still undo must not leave the device. */
+  /** All photos of a request. Waits for a running unit: photos that it may still undo must not be sent. */
   private guardadas(codigoSolicitacao: number): Promise<Foto[]> {
     return this.unidade(eu => eu.recuperar({ where: { codigoSolicitacao }, order: { id: 'ASC' } }));
   }

@@ -42,7 +42,7 @@ const paraEncerrar = (formacao: FormacaoEquipe) => ({
   dataFormacao: formacao.dataFormacao,
 });
 
-/** Such a crew keeps no odometer. */
+/** A contractor's crew records no odometer. */
 export const ehTerceirizada = ({ equipe }: { equipe: Equipes | null }) =>
   equipe?.tipo === EnumTipoEquipeServico.Tercerizado;
 

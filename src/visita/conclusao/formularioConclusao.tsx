@@ -240,7 +240,7 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
   return { ...lida, servicos };
 }
 
-/** The crew has decided otherwise: of what it typed and never saved, only the conclusion's observation still holds. */
+/** After another decision, drops what was typed and not saved, but for the conclusion's observation. */
 export const esquecerDigitado = (codigoEncaminhamento: number): Promise<void> =>
   manterSo(codigoEncaminhamento, 'conclusao', 'observacao');
 

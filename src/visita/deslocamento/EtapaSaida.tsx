@@ -106,7 +106,7 @@ export function EtapaSaida() {
     return true;
   };
 
-  /** Who leaves has ended all its switching before, also what was launched on the way back. */
+  /** All switching must end before the departure, also when it is recorded on the way back. */
   const faltaManobra = async (partida: Date) => {
     if (!solicitacao.quedaEnergia) return false;
     const manobras = getAplicManobrasSolicitacaoConclusao();

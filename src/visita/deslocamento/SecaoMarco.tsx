@@ -185,7 +185,7 @@ export function SecaoMarco({ titulo, cores, form, corrigir }: Props) {
     const [data, horario] = textosDe(new Date());
     form.mudar({ data, hora: horario });
   };
-  /** The form outlives its section, as both moments check each other. */
+  /** The form stays when its section closes: the two moments are checked against each other. */
   const mudarAberta = (agora: boolean) => {
     if (aberta && !agora && completed) estado.descartar();
     setAberta(agora);

@@ -168,7 +168,7 @@ class AplicAtendimentoEncaminhamento extends Servico {
     );
   }
 
-  /** One start of a visit waits for the server at most, also after a reversal. */
+  /** At most one start of a visit waits to be sent, also after a reversal. */
   private async informarInicio(
     encaminhamento: Encaminhamento,
     formacao: FormacaoEquipe,
@@ -228,7 +228,10 @@ class AplicAtendimentoEncaminhamento extends Servico {
     await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).corrigir(codigo, { dataHora, kmChegada });
   }
 
-  /** Whatever hangs on a request when the crew sets off is an earlier visit's. The first one finds it as it came. */
+  /**
+   * When the crew sets off again, what it recorded for the request belongs to an earlier visit and is removed. On the
+   * first visit the request stays as it came.
+   */
   private async limparVisitaAnterior({
     id,
     codigoZTSolicitacao,
@@ -239,7 +242,7 @@ class AplicAtendimentoEncaminhamento extends Servico {
     if (!(await inicios.recuperarUltimoDaSolicitacao(codigoZTSolicitacao))) return;
     await this.com(getAplicExecucaoAtendimentoEncaminhamento).remover({ codigoEncaminhamento: id });
     await this.com(getAplicEstorno).limparRegistros(codigoZTSolicitacao);
-    // Within the unit: an app that is ended right after it must not find them again.
+    // Inside the unit: if the app ends right after it, the next start must not find the drafts.
     await apagarRascunhos(id);
   }
 }

@@ -45,7 +45,7 @@ const DETALHAMENTOS: { [origem in Origem]?: Cartao } = {
 interface EtapaProps {
   tipo: Tipo;
   feita: boolean;
-  /** Those that hang on the request show with the order that set off last only. */
+  /** Records of the request are shown only with the order that set off last. */
   comRegistros: boolean;
   encaminhamento: Encaminhamento;
 }

@@ -30,13 +30,13 @@ const lerPdf: Conferencia = ({ solicitacao }) => getAplicPdfSolicitacao().ler(so
 const lerDecisao = async ({ solicitacao: { id, origem } }: Encaminhamento) =>
   (await DECISOES[origem]?.getAplic().ler(id)) as { isCancelamentoDefinitivo?: boolean } | null | undefined;
 
-/** Where a service has its details. */
+/** Where the details of a service are stored. */
 const DETALHAMENTOS: { [origem in Origem]?: () => { ler(codigoZtSolicitacao: number): Promise<unknown> } } = {
   [Origem.Suspensao]: getAplicSuspensaoFornecimentoSolicitacao,
   [Origem.PedidoReligacao]: getAplicReligacaoSolicitacao,
 };
 
-/** The steps whose records hang on the request. */
+/** The steps whose records belong to the request, not to one order. */
 const DA_SOLICITACAO: Tipo[] = [
   Tipo.ConfirmarPDF,
   Tipo.LancarManobras,
