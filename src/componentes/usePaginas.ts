@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
+import { useAtual } from './useAtual';
+
 interface Fonte<T> {
   /**
    * `ultima` is the last row shown. A list that gets new rows at its top goes on after it, since the positions
@@ -42,14 +44,11 @@ export function usePaginas<T>(fonte: Fonte<T>, texto: string) {
   const [lendo, setLendo] = useState(true);
   const [vez, setVez] = useState(0);
   const carga = useRef<Carga<T>>(null);
-  const fonteAtual = useRef(fonte);
-  useEffect(() => {
-    fonteAtual.current = fonte;
-  });
+  const { inicio } = fonte;
 
-  const lerPagina = useCallback(async (atual: Carga<T>, texto: string) => {
+  const lerPagina = useAtual(async (atual: Carga<T>) => {
     if (atual.lendo || atual.fim) return;
-    const { ler, inicio, passo, tamanho = 0, aoFalhar } = fonteAtual.current;
+    const { ler, passo, tamanho = 0, aoFalhar } = fonte;
     const primeira = atual.proxima === inicio;
     atual.lendo = true;
     setLendo(true);
@@ -66,20 +65,20 @@ export function usePaginas<T>(fonte: Fonte<T>, texto: string) {
       atual.lendo = false;
       if (carga.current === atual) setLendo(false);
     }
-  }, []);
+  });
 
   useEffect(() => {
-    const nova: Carga<T> = { proxima: fonteAtual.current.inicio, lendo: false, fim: false };
+    const nova: Carga<T> = { proxima: inicio, lendo: false, fim: false };
     carga.current = nova;
-    void lerPagina(nova, texto);
+    void lerPagina.current(nova);
     return () => {
       carga.current = null;
     };
-  }, [texto, vez, lerPagina]);
+  }, [texto, vez, inicio, lerPagina]);
 
   const proximaPagina = useCallback(() => {
-    if (carga.current) void lerPagina(carga.current, texto);
-  }, [texto, lerPagina]);
+    if (carga.current) void lerPagina.current(carga.current);
+  }, [lerPagina]);
   const recarregar = useCallback(() => setVez(anterior => anterior + 1), []);
   return { linhas, lendo, proximaPagina, recarregar };
 }
