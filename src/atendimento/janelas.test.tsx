@@ -24,26 +24,26 @@ import { ModalMateriais } from './materiais/ModalMateriais';
 import { ModalSoliciticaoObservacao } from './observacao/ModalSoliciticaoObservacao';
 
 const goBack = jest.fn();
-const photos = getAplicFotoAtendimentoEncaminhamento();
+const fotos = getAplicFotoAtendimentoEncaminhamento();
 
-function open(Window: ComponentType) {
+function abrir(Janela: ComponentType) {
   return abrirTela(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
-      <Window />
+      <Janela />
     </IniciarEncaminhamentoProvider>,
     { goBack },
   );
 }
 
-async function type(field: string, value: string) {
-  fireEvent.change(screen.getByLabelText(field), { target: { value } });
+async function adicionar(campo: string, valor: string) {
+  await digitar(campo, valor);
   await apertar('Adicionar');
 }
 
-async function add(list: string, row: RegExp, field: string, value: string) {
-  await apertar(`Pesquisar ${list}`);
-  await apertar(row);
-  await type(field, value);
+async function escolherEAdicionar(lista: string, linha: RegExp, campo: string, valor: string) {
+  await apertar(`Pesquisar ${lista}`);
+  await apertar(linha);
+  await adicionar(campo, valor);
 }
 
 beforeAll(abrirBanco);
@@ -59,20 +59,20 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-const materials = () =>
+const materiais = () =>
   consultar('SELECT IDMATERIAL AS id, QTDE_MATERIAIS AS qty FROM SOLICITACOES_MATERIAIS');
 
 test('materials: one row each, with the number that was typed last, stored as a whole', async () => {
-  open(ModalMateriais);
+  abrir(ModalMateriais);
   await screen.findByText('Nenhum material informado.');
-  await add('Material', /Cabo/, 'Quantidade', '0');
+  await escolherEAdicionar('Material', /Cabo/, 'Quantidade', '0');
   for (const wrong of ['-2', '  ', 'x1']) {
-    await type('Quantidade', wrong);
+    await adicionar('Quantidade', wrong);
     expect(screen.getAllByText('Para salvar insira a quantidade.')).toHaveLength(1);
   }
-  await type('Quantidade', '3');
-  await add('Material', /Fita/, 'Quantidade', '12m');
-  await add('Material', /70/, 'Quantidade', '1,5');
+  await adicionar('Quantidade', '3');
+  await escolherEAdicionar('Material', /Fita/, 'Quantidade', '12m');
+  await escolherEAdicionar('Material', /70/, 'Quantidade', '1,5');
 
   const save = jest
     .spyOn(getAplicMateriaisSolicitacao(), 'substituir')
@@ -80,11 +80,11 @@ test('materials: one row each, with the number that was typed last, stored as a 
   await apertar('SALVAR');
   await screen.findByText('ocupado');
   await apertar('Ok');
-  expect([await materials(), goBack.mock.calls.length]).toEqual([[], 0]);
+  expect([await materiais(), goBack.mock.calls.length]).toEqual([[], 0]);
 
   await apertar('SALVAR');
   await apertar('SALVAR');
-  expect(await materials()).toEqual([
+  expect(await materiais()).toEqual([
     { id: 70, qty: 1 },
     { id: 80, qty: 12 },
   ]);
@@ -94,7 +94,7 @@ test('materials: one row each, with the number that was typed last, stored as a 
 test('materials that cannot be read are not written over; removing all of them is a change, too', async () => {
   await getAplicMateriaisSolicitacao().substituir(7001, [{ idMaterial: 70, qtdeMateriais: 2 }]);
   jest.spyOn(getAplicMateriaisSolicitacao(), 'ler').mockRejectedValueOnce(new Error('ocupado'));
-  open(ModalMateriais);
+  abrir(ModalMateriais);
   await screen.findByText('ocupado');
   await apertar('Ok');
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'SALVAR' }).disabled).toBe(true);
@@ -102,13 +102,13 @@ test('materials that cannot be read are not written over; removing all of them i
   await apertar('Tentar novamente');
   await apertar('Remover Cabo');
   await apertar('SALVAR');
-  expect(await materials()).toEqual([]);
+  expect(await materiais()).toEqual([]);
 });
 
 test('a seal is corrected in its place; what is typed is saved, added or not', async () => {
-  open(ModalSolicitacaoLacre);
+  abrir(ModalSolicitacaoLacre);
   await screen.findByText('Nenhum lacre informado.');
-  await add('Local do Lacre', /Tampa/, 'Lacre', 'A1');
+  await escolherEAdicionar('Local do Lacre', /Tampa/, 'Lacre', 'A1');
   await apertar(/Tampa.*A1/);
   fireEvent.change(screen.getByLabelText('Lacre'), { target: { value: '' } });
   await apertar('SALVAR');
@@ -122,19 +122,19 @@ test('a seal is corrected in its place; what is typed is saved, added or not', a
 
 test('what was typed and not saved goes with the closed window: it would look like stored', async () => {
   const remark = async () => (await screen.findByLabelText<HTMLTextAreaElement>('Observação')).value;
-  const saved = open(ModalSoliciticaoObservacao);
+  const saved = abrir(ModalSoliciticaoObservacao);
   await digitar('Observação', 'Portão azul');
   await apertar('SALVAR');
   saved.unmount();
-  const dropped = open(ModalSoliciticaoObservacao);
+  const dropped = abrir(ModalSoliciticaoObservacao);
   await digitar('Observação', 'Cão bravo');
   await act(async () => dropped.unmount());
-  open(ModalSoliciticaoObservacao);
+  abrir(ModalSoliciticaoObservacao);
   expect(await remark()).toBe('Portão azul');
 });
 
 describe('photos', () => {
-  const stored = () => photos.recuperarFotosAtendimentoEncaminhamento(20001);
+  const stored = () => fotos.recuperarFotosAtendimentoEncaminhamento(20001);
   const group = () => getEstado().getState().etapas.RequestSteps[0];
 
   beforeEach(async () => {
@@ -145,9 +145,9 @@ describe('photos', () => {
   });
 
   test('those picked before a failure are saved; the window closes while they go up, once', async () => {
-    jest.spyOn(photos, 'uploadFotos').mockReturnValue(new Promise(() => undefined));
+    jest.spyOn(fotos, 'uploadFotos').mockReturnValue(new Promise(() => undefined));
     camera.falha = 'Sem espaço';
-    open(ModalSolicitacaoFotos);
+    abrir(ModalSolicitacaoFotos);
     await apertar('Galeria');
     await screen.findByText('Sem espaço');
     await apertar('Ok');
@@ -162,7 +162,7 @@ describe('photos', () => {
     getEstado().dispatch(etapasMontadas([{ StepType: Tipo.Fotos, Completed: false, Steps: [step] }]));
     getEstado().dispatch(setActiveTypeStep(EnumEtapas.Conclusao, Tipo.Conclusao));
     await consultar(`INSERT OR IGNORE INTO SERVICOS_SOLICITADOS (ID, NOME, EXIGE_FOTO) VALUES (1, 'x', 1)`);
-    open(ModalSolicitacaoFotos);
+    abrir(ModalSolicitacaoFotos);
     await apertar('Camera');
     await apertar('SALVAR');
     expect(group()).toMatchObject({ Completed: true, Steps: [{ completed: true }] });
@@ -191,12 +191,12 @@ describe('photos', () => {
   });
 
   test('what is dropped takes its file along, and nothing else', async () => {
-    const tela = open(ModalSolicitacaoFotos);
+    const tela = abrir(ModalSolicitacaoFotos);
     await apertar('Galeria');
     await apertar('SALVAR');
     tela.unmount();
 
-    const again = open(ModalSolicitacaoFotos);
+    const again = abrir(ModalSolicitacaoFotos);
     await apertar('Galeria');
     await apertar('Excluir', 'button', 0);
     await act(async () => again.unmount());

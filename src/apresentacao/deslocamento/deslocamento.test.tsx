@@ -11,21 +11,21 @@ import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 import { Deslocamento } from './Deslocamento';
 
 const goBack = jest.fn();
-const open = () => {
+const abrir = () => {
   cleanup();
   return abrirTela(<Deslocamento />, { goBack });
 };
 
-const stored = () => consultar('SELECT * FROM DESLOCAMENTO_AVULSO');
-const reported = async () => {
-  const rows = await consultar<{ DADOS: string }>('SELECT * FROM LOG_COMUNICACAO_ENVIO_API');
-  return rows.map(({ DADOS, ...row }) => ({ ...row, dados: JSON.parse(DADOS) }));
+const gravados = () => consultar('SELECT * FROM DESLOCAMENTO_AVULSO');
+const relatados = async () => {
+  const linhas = await consultar<{ DADOS: string }>('SELECT * FROM LOG_COMUNICACAO_ENVIO_API');
+  return linhas.map(({ DADOS, ...row }) => ({ ...row, dados: JSON.parse(DADOS) }));
 };
-const field = async (label: string) => (await screen.findByLabelText<HTMLInputElement>(label)).value;
+const valorDe = async (rotulo: string) => (await screen.findByLabelText<HTMLInputElement>(rotulo)).value;
 
 /** A drive that has been under way for the given minutes. */
-async function start(minutes: number): Promise<Date> {
-  const dataInicial = subMinutes(DateUtils.converteDataHoraDTO(...now()), minutes);
+async function iniciar(minutos: number): Promise<Date> {
+  const dataInicial = subMinutes(DateUtils.converteDataHoraDTO(...momentoAtual()), minutos);
   await getAplicDeslocamentos().enviarDeslocamentoAvulso({
     codigoProcesso: 509,
     codigoTipoProcesso: 3,
@@ -37,7 +37,7 @@ async function start(minutes: number): Promise<Date> {
   });
   return dataInicial;
 }
-const now = (): [string, string] => [hoje(), agora()];
+const momentoAtual = (): [string, string] => [hoje(), agora()];
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
@@ -53,13 +53,13 @@ afterEach(() => {
 });
 
 test('a drive begins and ends without a connection, and is reported once, as the crew closed it', async () => {
-  open();
+  abrir();
   await apertar('INICIAR DESLOCAMENTO');
   await screen.findByText(/Informe o centro de custo.\sInforme o tipo de deslocamento./);
   await apertar('Ok');
 
   await escolher('Tipo Deslocamento', /Material/, 'button');
-  await waitFor(async () => expect(await field('Centro Custo')).toBe('Rede'));
+  await waitFor(async () => expect(await valorDe('Centro Custo')).toBe('Rede'));
   await digitar('Quilometragem inicial', '990');
   await apertar('INICIAR DESLOCAMENTO');
   await apertar('Não');
@@ -68,10 +68,10 @@ test('a drive begins and ends without a connection, and is reported once, as the
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
   // While the screen goes, its button can still be pressed.
   await apertar('INICIAR DESLOCAMENTO');
-  expect(await reported()).toEqual([]);
+  expect(await relatados()).toEqual([]);
   await consultar(`UPDATE DESLOCAMENTO_AVULSO SET DATA_INICIAL = '2026-01-02 13:00:00.000'`);
 
-  open();
+  abrir();
   await escolher('Centro Custo', /Oficina/, 'button');
   await digitar('Quilometragem final', '');
   await apertar('ENCERRAR DESLOCAMENTO');
@@ -81,10 +81,10 @@ test('a drive begins and ends without a connection, and is reported once, as the
   await apertar('ENCERRAR DESLOCAMENTO');
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(2));
 
-  expect(await stored()).toEqual([
+  expect(await gravados()).toEqual([
     expect.objectContaining({ ENCERRADO: 'S', KM_FINAL: 1012, KM_RODADOS: 12, IDFUNCIONARIO: 12 }),
   ]);
-  expect(await reported()).toEqual([
+  expect(await relatados()).toEqual([
     expect.objectContaining({
       OPERACAO: 9,
       dados: expect.objectContaining({
@@ -101,54 +101,54 @@ test('a drive begins and ends without a connection, and is reported once, as the
     }),
   ]);
 
-  open();
-  expect(await field('Quilometragem inicial')).toBe('1012');
+  abrir();
+  expect(await valorDe('Quilometragem inicial')).toBe('1012');
 });
 
 test('a drive that ended before midnight is closed after it', async () => {
-  const began = await start(3 * 24 * 60);
-  open();
-  expect(await field('Processo')).toBe('509');
+  const began = await iniciar(3 * 24 * 60);
+  abrir();
+  expect(await valorDe('Processo')).toBe('509');
   await digitar('Data final', DateUtils.formatDate(began).replace(/\D/g, ''));
   await digitar('Hora final', '2359');
   await apertar('ENCERRAR DESLOCAMENTO');
   await waitFor(() => expect(goBack).toHaveBeenCalled());
-  const [{ dados }] = await reported();
+  const [{ dados }] = await relatados();
   expect(dados.dataFinal).toBe(`${DateUtils.formatDate(began)} 23:59:00`);
 });
 
 test('a drive ends when the crew says so, not when the form opened', async () => {
   jest.useFakeTimers({ now: new Date('2026-03-02T23:50:30'), doNotFake: ['setTimeout', 'setInterval'] });
   try {
-    await start(0);
-    open();
-    await field('Quilometragem final');
+    await iniciar(0);
+    abrir();
+    await valorDe('Quilometragem final');
     jest.setSystemTime(new Date('2026-03-03T00:20:30'));
     await apertar('ENCERRAR DESLOCAMENTO');
     await waitFor(() => expect(goBack).toHaveBeenCalled());
   } finally {
     jest.useRealTimers();
   }
-  const [{ dados }] = await reported();
+  const [{ dados }] = await relatados();
   expect(dados).toMatchObject({ dataInicial: '02/03/2026 23:50:00', dataFinal: '03/03/2026 00:20:00' });
 });
 
 test('a drive that cannot be closed stays open, unreported and says so; a dropped one leaves nothing', async () => {
-  await start(5);
+  await iniciar(5);
   await consultar(`CREATE TRIGGER FALHA BEFORE UPDATE ON DESLOCAMENTO_AVULSO
     BEGIN SELECT RAISE(ABORT, 'disco cheio'); END`);
-  open();
+  abrir();
   await digitar('Quilometragem final', '2000');
   await apertar('ENCERRAR DESLOCAMENTO');
   await screen.findByText(/Falha no banco de dados/);
   await apertar('Ok');
   await consultar('DROP TRIGGER FALHA');
-  expect(await reported()).toEqual([]);
+  expect(await relatados()).toEqual([]);
 
   await apertar('CANCELAR');
   await waitFor(() => expect(goBack).toHaveBeenCalled());
-  expect([await stored(), await reported()]).toEqual([[], []]);
+  expect([await gravados(), await relatados()]).toEqual([[], []]);
 
-  open();
-  expect(await field('Quilometragem inicial')).toBe('1000');
+  abrir();
+  expect(await valorDe('Quilometragem inicial')).toBe('1000');
 });

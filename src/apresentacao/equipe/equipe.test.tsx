@@ -18,14 +18,14 @@ const dispatch = jest.fn();
 const goBack = jest.fn();
 const navegacao = { dispatch, goBack, isFocused: () => true };
 
-const wentTo = (name: string) =>
-  waitFor(() => expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ payload: { name } })));
+const irPara = (nome: string) =>
+  waitFor(() => expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ payload: { name: nome } })));
 
-const formations = () =>
+const formacoes = () =>
   consultar(`SELECT F.ENCERRADA, GROUP_CONCAT(M.IDFUNCIONARIO || ':' || M.ELETRICISTA || M.MOTORISTA) MEMBROS
     FROM FORMACAO_EQUIPE F JOIN FORMACAO_EQUIPE_FUNCIONARIOS M ON M.IDFORMCACAO = F.ID GROUP BY F.ID`);
 
-const formCrew = () =>
+const formar = () =>
   getAplicFormacoesEquipe().formarEquipe({
     codigoEquipe: 1,
     codigoVeiculo: 5,
@@ -50,7 +50,7 @@ beforeEach(async () => {
   await consultar(
     'INSERT INTO PARAMETROS_FORMACAO_EQUIPES (ID, DESISTIR_SERVICOS_ENCERRA_FORMACAO) VALUES (1, 1)',
   );
-  await formCrew();
+  await formar();
 });
 
 test('those who are present form one crew, however often the button is pressed', async () => {
@@ -70,11 +70,11 @@ test('those who are present form one crew, however often the button is pressed',
   await apertar(/^Motorista, Caio/, 'checkbox');
   await apertar('Formar');
   await apertar('Formar');
-  await wentTo('AppNavigator');
+  await irPara('AppNavigator');
   await apertar('Formar');
   await act(() => new Promise(resolve => setTimeout(resolve, 100)));
 
-  expect(await formations()).toEqual([
+  expect(await formacoes()).toEqual([
     { ENCERRADA: 1, MEMBROS: '11:11' },
     { ENCERRADA: 0, MEMBROS: '12:10,13:01' },
   ]);
@@ -94,13 +94,13 @@ test('a dismissed question leaves the closing to be tried again', async () => {
   await act(() => new Promise(resolve => setTimeout(resolve, 400)));
   fireEvent.click(screen.getAllByTestId('fundo').at(-1)!);
   await act(() => new Promise(resolve => setTimeout(resolve, 200)));
-  expect(await formations()).toMatchObject([{ ENCERRADA: 0 }]);
+  expect(await formacoes()).toMatchObject([{ ENCERRADA: 0 }]);
 
   await apertar('Encerrar');
   await apertar('Sim');
-  await wentTo('FormacaoEquipe');
+  await irPara('FormacaoEquipe');
   expect(giveUp).toHaveBeenCalledWith('Norte');
-  expect(await formations()).toMatchObject([{ ENCERRADA: 1 }]);
+  expect(await formacoes()).toMatchObject([{ ENCERRADA: 1 }]);
   // The crew works on: after a restart, too.
   expect(await AuthHelper.isAutenticado()).toBe(true);
 });
@@ -120,7 +120,7 @@ test('a crew with a drive of its own ends that first', async () => {
   await apertar('Encerrar');
   await screen.findByText('Não é possível encerrar a formação, já existe deslocamento aberto.');
   await apertar('Ok');
-  expect(await formations()).toMatchObject([{ ENCERRADA: 0 }]);
+  expect(await formacoes()).toMatchObject([{ ENCERRADA: 0 }]);
 });
 
 test('a crew is proposed like the last one, without what has been withdrawn since', async () => {

@@ -15,25 +15,26 @@ import { abrirTela, apertar } from '@/testes/tela';
 import { ConfiguracoesDashboard } from './ConfiguracoesDashboard';
 import { ServicoPendentes } from './ServicoPendentes';
 
-const orders = getAplicEncaminhamentos();
+const encaminhamentos = getAplicEncaminhamentos();
 const { ASC, DESC } = EnumOrderBy;
 const navigate = jest.fn();
 const goBack = jest.fn();
-const home = { navigate, goBack };
+const navegacao = { navigate, goBack };
 
-const open = (screenOrPanel: ReactElement) => abrirTela(screenOrPanel, home);
+const abrir = (tela: ReactElement) => abrirTela(tela, navegacao);
 
-/** One degree of latitude, some 111 km, for each unit of `away`. */
-async function add(id: number, away: number) {
+/** One degree of latitude, some 111 km, for each unit of `distancia`. */
+async function acrescentar(id: number, distancia: number) {
   await consultar(`INSERT INTO SOLICITACOES (ID, IDPROCESSO_VISUAL, IDREGIAO) VALUES (${id}, '26/${id}', 0)`);
-  const codes = `IDREGIAO_TRANSFORMADOR, IDREGIAO_SECCIONADOR, IDTRANSFORMADOR, IDSECCIONADOR,
+  const codigos = `IDREGIAO_TRANSFORMADOR, IDREGIAO_SECCIONADOR, IDTRANSFORMADOR, IDSECCIONADOR,
     IDTIPO_SECCIONADOR, IDALIMENTADOR, IDBARRAMENTO, IDSUBESTACAO, FASE_QUEDA, TENSAO_NOMINAL_PDF`;
-  await consultar(`INSERT INTO SOLICITACOES_EQUIPAMENTOS (ID, LATITUDE, LONGITUDE, ${codes})
-    VALUES (${id}, ${-28 - away}, -49, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)`);
+  await consultar(`INSERT INTO SOLICITACOES_EQUIPAMENTOS (ID, LATITUDE, LONGITUDE, ${codigos})
+    VALUES (${id}, ${-28 - distancia}, -49, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)`);
   await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO) VALUES (${id}, ${id}, 1)`);
 }
 
-const cards = () => screen.queryAllByRole('button', { name: /Processo: / }).map(card => card.textContent);
+const cartoes = () =>
+  screen.queryAllByRole('button', { name: /Processo: / }).map(cartao => cartao.textContent);
 
 beforeAll(async () => {
   await abrirBanco();
@@ -49,40 +50,40 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 
 test('orders that arrive while the queue is being read show, also after a reading that failed', async () => {
-  await add(1, 1);
-  const read = orders.recuperarEncaminhamentosPendentesHome.bind(orders);
+  await acrescentar(1, 1);
+  const read = encaminhamentos.recuperarEncaminhamentosPendentesHome.bind(encaminhamentos);
   jest
-    .spyOn(orders, 'recuperarEncaminhamentosPendentesHome')
+    .spyOn(encaminhamentos, 'recuperarEncaminhamentosPendentesHome')
     .mockRejectedValueOnce(new Error('ocupado'))
     .mockImplementationOnce(async (...choices) => {
       const before = await read(...choices);
-      await add(2, 2);
+      await acrescentar(2, 2);
       return before;
     });
-  open(<ServicoPendentes />);
+  abrir(<ServicoPendentes />);
   await screen.findByText('ocupado');
 
   await act(() => getRepEncaminhamentos().atualizar(1, { auxilio: true }));
   await screen.findByText('26/2');
-  expect(cards()).toHaveLength(2);
+  expect(cartoes()).toHaveLength(2);
 });
 
 test('each order shows its own distance, and the queue follows it', async () => {
-  await add(1, 3);
-  await add(2, 1);
-  await add(3, 2);
+  await acrescentar(1, 3);
+  await acrescentar(2, 1);
+  await acrescentar(3, 2);
   await SolicitacoesHelper.setSolicitacoesOrdenadores({ distancia: ASC });
-  open(<ServicoPendentes />);
+  abrir(<ServicoPendentes />);
   await screen.findByText('26/1');
 
   await apertar('Mostrar distâncias');
   const queue = [/110\.\d\d km.*26\/2/, /221\.\d\d km.*26\/3/, /332\.\d\d km.*26\/1/];
-  await waitFor(() => expect(cards()).toEqual(queue.map(card => expect.stringMatching(card))));
+  await waitFor(() => expect(cartoes()).toEqual(queue.map(card => expect.stringMatching(card))));
 });
 
 test('a press on an order silences the call and opens it, whoever is logged in', async () => {
-  await add(1, 1);
-  open(<ServicoPendentes />);
+  await acrescentar(1, 1);
+  abrir(<ServicoPendentes />);
   fireEvent.click(await screen.findByText('26/1'));
   expect(navigate).toHaveBeenCalledWith('DetalhesSolicitacaoStack', {
     screen: 'DetalhesSolicitacao',
@@ -97,7 +98,7 @@ test('"Aplicar" stores what the crew has changed, and leaves an ordering that ha
   SolicitacoesHelper.setSolicitacoesFiltro({ processo: 509, servicos: [{ id: 20, nome: 'Ligação' }] });
   jest.spyOn(SolicitacoesHelper, 'getSolicitacoesOrdenadores').mockReturnValueOnce(new Promise(() => {}));
 
-  open(<ConfiguracoesDashboard />);
+  abrir(<ConfiguracoesDashboard />);
   expect(screen.getByLabelText<HTMLInputElement>('Processo').value).toBe('5');
   const year = screen.getByLabelText<HTMLInputElement>('Ano');
   expect(year.value).toBe('09');
@@ -112,7 +113,7 @@ test('"Aplicar" stores what the crew has changed, and leaves an ordering that ha
 
 test('a removed filter hides nothing any more, without "Aplicar"', async () => {
   SolicitacoesHelper.setSolicitacoesFiltro({ processo: 509 });
-  open(<ConfiguracoesDashboard />);
+  abrir(<ConfiguracoesDashboard />);
   await apertar('Remover filtro');
   await apertar('Sim');
   await waitFor(() => expect(SolicitacoesHelper.getSolicitacoesFiltro()).toEqual({}));

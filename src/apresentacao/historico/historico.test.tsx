@@ -9,16 +9,16 @@ import { HistoricoSolicitacoes } from './HistoricoSolicitacoes';
 import { TotalizadorConcluidos } from './TotalizadorConcluidos';
 
 const navigate = jest.fn();
-const stack = { navigate };
+const navegacao = { navigate };
 
 /** A concluded order, the later the higher its number. */
-async function add(id: number, request = id) {
+async function acrescentar(id: number, solicitacao = id) {
   await consultar(`INSERT OR IGNORE INTO SOLICITACOES (ID, IDPROCESSO, IDREGIAO, ENDERECO, DESCRICAO)
-    VALUES (${request}, ${request}26, 0, ' Rua ${request} ', 'Poste ${request}')`);
+    VALUES (${solicitacao}, ${solicitacao}26, 0, ' Rua ${solicitacao} ', 'Poste ${solicitacao}')`);
   await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO, ETAPA, DATA_ULTIMA_MODIFICACAO)
-    VALUES (${id}, ${request}, ${Situacao.Concluida}, ${Etapa.Concluida}, '2026-03-02 12:00:${id + 10}.000')`);
+    VALUES (${id}, ${solicitacao}, ${Situacao.Concluida}, ${Etapa.Concluida}, '2026-03-02 12:00:${id + 10}.000')`);
 }
-const cards = () => screen.queryAllByText(/Poste \d/).map(description => description.textContent);
+const cartoes = () => screen.queryAllByText(/Poste \d/).map(descricao => descricao.textContent);
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
@@ -27,21 +27,21 @@ beforeEach(async () => {
 });
 
 test('the history shows every request once, also behind many orders for the same one', async () => {
-  await add(1);
-  await add(2);
-  for (let id = 3; id <= 25; id++) await add(id, 3);
-  abrirTela(<HistoricoSolicitacoes />, stack);
+  await acrescentar(1);
+  await acrescentar(2);
+  for (let id = 3; id <= 25; id++) await acrescentar(id, 3);
+  abrirTela(<HistoricoSolicitacoes />, navegacao);
   await screen.findByText('Histórico de solicitações (3)');
   await waitFor(() =>
-    expect(cards()).toEqual([/Poste 3/, /Poste 2/, /Poste 1/].map(card => expect.stringMatching(card))),
+    expect(cartoes()).toEqual([/Poste 3/, /Poste 2/, /Poste 1/].map(card => expect.stringMatching(card))),
   );
   fireEvent.click(screen.getByText(/Poste 3/));
   expect(navigate).toHaveBeenCalledWith('DetalhesHistoricoSolicitacoes', { codigoEncaminhamento: 25 });
 });
 
 test('an older search never takes the place of a newer one', async () => {
-  await add(1);
-  await add(2);
+  await acrescentar(1);
+  await acrescentar(2);
   const read = getAplicEncaminhamentos().recuperarHistoricoSolicitacoes.bind(getAplicEncaminhamentos());
   let answerFirst = () => {};
   const held = new Promise<void>(resolve => {
@@ -54,21 +54,21 @@ test('an older search never takes the place of a newer one', async () => {
       if (text === 'Poste 1') await held;
       return found;
     });
-  abrirTela(<HistoricoSolicitacoes />, stack);
+  abrirTela(<HistoricoSolicitacoes />, navegacao);
   await screen.findByText(/Poste 1/);
   await apertar(/pesquisar|search/i);
   const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } });
   type('Poste 1');
   await waitFor(() => expect(search).toHaveBeenLastCalledWith('Poste 1', 10, undefined));
   type('Poste 2');
-  await waitFor(() => expect(cards()).toEqual([expect.stringMatching(/Poste 2/)]));
+  await waitFor(() => expect(cartoes()).toEqual([expect.stringMatching(/Poste 2/)]));
   await act(async () => answerFirst());
-  expect(cards()).toEqual([expect.stringMatching(/Poste 2/)]);
+  expect(cartoes()).toEqual([expect.stringMatching(/Poste 2/)]);
 });
 
 test('the list behind the counter names what the request has, and opens the order', async () => {
-  await add(7);
-  abrirTela(<TotalizadorConcluidos />, stack);
+  await acrescentar(7);
+  abrirTela(<TotalizadorConcluidos />, navegacao);
   await screen.findByText(/^Endereço: Rua 7,$/);
   await screen.findByText(/^Serviço: .*\*\*\*$/);
   fireEvent.click(screen.getByText(/Poste 7/));

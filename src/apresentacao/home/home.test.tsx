@@ -18,15 +18,15 @@ import { SolicitacoesMapa } from './SolicitacoesMapa';
 import { Totalizadores } from './Totalizadores';
 
 jest.mock('@/componentes/mapa/MapaParado', () => ({ MapaParado: jest.fn(() => null) }));
-const mapCentre = () => jest.mocked(MapaParado).mock.lastCall?.[0].regiao?.latitude;
+const centroDoMapa = () => jest.mocked(MapaParado).mock.lastCall?.[0].regiao?.latitude;
 
-const orders = getAplicEncaminhamentos();
+const encaminhamentos = getAplicEncaminhamentos();
 const navigate = jest.fn();
-const home = { navigate };
+const navegacao = { navigate };
 
-const open = (panel: ReactElement) => abrirTela(panel, home);
+const abrir = (painel: ReactElement) => abrirTela(painel, navegacao);
 
-const move = (id: number, etapa: Etapa) => act(() => getRepEncaminhamentos().atualizar(id, { etapa }));
+const passarPara = (id: number, etapa: Etapa) => act(() => getRepEncaminhamentos().atualizar(id, { etapa }));
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
@@ -41,11 +41,11 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 
 test('the panel shows the order in execution and opens it afresh', async () => {
-  await move(1, Etapa.Execucao);
-  open(<ServicoExecutado />);
+  await passarPara(1, Etapa.Execucao);
+  abrir(<ServicoExecutado />);
   await screen.findByText('26/1');
-  await move(1, Etapa.Concluida);
-  await move(2, Etapa.Execucao);
+  await passarPara(1, Etapa.Concluida);
+  await passarPara(2, Etapa.Execucao);
 
   fireEvent.click(await screen.findByText('26/2'));
   expect(navigate).toHaveBeenCalledWith('DetalhesSolicitacaoStack', {
@@ -56,8 +56,8 @@ test('the panel shows the order in execution and opens it afresh', async () => {
 
 test('a synchronisation says what went wrong, and that it is done only when it is', async () => {
   const notice = jest.spyOn(toast, 'mostrarToast');
-  const receive = jest.spyOn(orders, 'sincronizarEncaminhamentos').mockResolvedValue();
-  open(<Totalizadores />);
+  const receive = jest.spyOn(encaminhamentos, 'sincronizarEncaminhamentos').mockResolvedValue();
+  abrir(<Totalizadores />);
   rede.ligada = false;
   await apertar(/sincronizar/i);
   await screen.findByText(/^Não foi possível conectar-se ao servidor/);
@@ -73,11 +73,11 @@ test('a synchronisation says what went wrong, and that it is done only when it i
 });
 
 test('a panel whose first reading fails says so, and follows the next change', async () => {
-  jest.spyOn(orders, 'recuperarQuantidadePendentes').mockRejectedValueOnce(new Error('ocupado'));
-  open(<Totalizadores />);
+  jest.spyOn(encaminhamentos, 'recuperarQuantidadePendentes').mockRejectedValueOnce(new Error('ocupado'));
+  abrir(<Totalizadores />);
   await screen.findByText('ocupado');
   expect(screen.queryByText('1')).toBeNull();
-  await move(1, Etapa.Execucao);
+  await passarPara(1, Etapa.Execucao);
   await screen.findByText('1');
 });
 
@@ -85,15 +85,15 @@ test('the map stays at the fresh fix; without one it shows where the crew was la
   jest.useFakeTimers();
   const wait = () => act(() => jest.advanceTimersByTimeAsync(5000));
   getEstado().dispatch(carregarGeolocalizacao({ latitude: -28, longitude: -49 }));
-  open(<SolicitacoesMapa />);
+  abrir(<SolicitacoesMapa />);
   await wait();
-  expect(mapCentre()).toBe(-28);
+  expect(centroDoMapa()).toBe(-28);
   cleanup();
 
   gps.posicao = { latitude: -29, longitude: -49 };
-  open(<SolicitacoesMapa />);
+  abrir(<SolicitacoesMapa />);
   await wait();
-  expect(mapCentre()).toBe(-29);
+  expect(centroDoMapa()).toBe(-29);
   expect(getEstado().getState().usuario.localizacao).toEqual(gps.posicao);
   jest.useRealTimers();
 });

@@ -11,29 +11,29 @@ import { codigoUc, nomeConsumidor } from '@dev/dados/consumidores';
 
 import { NovaSolicitacaoComponente } from './NovaSolicitacaoComponente';
 
-const UNIT = 7;
+const UC = 7;
 const goBack = jest.fn();
 
-const open = () => {
+const abrir = () => {
   cleanup();
   abrirTela(<NovaSolicitacaoComponente />, { goBack });
 };
-const field = async (label: string) => (await screen.findByLabelText<HTMLInputElement>(label)).value;
-const see = (label: string, value: string | RegExp) =>
-  waitFor(async () => expect(await field(label)).toMatch(value));
+const valorDe = async (rotulo: string) => (await screen.findByLabelText<HTMLInputElement>(rotulo)).value;
+const verValor = (rotulo: string, valor: string | RegExp) =>
+  waitFor(async () => expect(await valorDe(rotulo)).toMatch(valor));
 
-const sent = async () => {
-  const rows = await consultar<{ DADOS: string }>('SELECT * FROM LOG_COMUNICACAO_ENVIO_API');
-  return rows.map(({ DADOS }) => JSON.parse(DADOS));
+const enviadas = async () => {
+  const linhas = await consultar<{ DADOS: string }>('SELECT * FROM LOG_COMUNICACAO_ENVIO_API');
+  return linhas.map(({ DADOS }) => JSON.parse(DADOS));
 };
-const kept = () => consultar('SELECT * FROM NOVA_SOLICITACOES');
+const guardadas = () => consultar('SELECT * FROM NOVA_SOLICITACOES');
 
 /** Searches the open list of a picker, and takes what it finds. */
-async function pick(label: string, code: number) {
-  await apertar(`Pesquisar ${label}`);
+async function pesquisar(rotulo: string, codigo: number) {
+  await apertar(`Pesquisar ${rotulo}`);
   await apertar('Pesquisar');
-  fireEvent.change(await screen.findByPlaceholderText('Pesquisar'), { target: { value: String(code) } });
-  await apertar(new RegExp(String(code)));
+  fireEvent.change(await screen.findByPlaceholderText('Pesquisar'), { target: { value: String(codigo) } });
+  await apertar(new RegExp(String(codigo)));
 }
 
 beforeAll(async () => {
@@ -53,22 +53,22 @@ beforeEach(async () => {
 });
 
 test('a consumer unit brings its place on the network, and what the crew typed over it stays', async () => {
-  const { idTransformador, idSeccionador, idAlimentador, idSubestacao } = ligacao(UNIT);
-  open();
+  const { idTransformador, idSeccionador, idAlimentador, idSubestacao } = ligacao(UC);
+  abrir();
   await apertar('NOVA SOLICITAÇÃO');
   expect(await screen.findAllByText(/^Campo obrigatório/)).toHaveLength(6);
 
-  await pick('UC', codigoUc(UNIT));
-  await see('Requerente', nomeConsumidor(UNIT));
+  await pesquisar('UC', codigoUc(UC));
+  await verValor('Requerente', nomeConsumidor(UC));
   await apertar('Selecione o equipamento', 'combobox');
   await apertar('Transformador', 'menuitem');
-  await see('Transformador', new RegExp(`- ${idTransformador} -`));
+  await verValor('Transformador', new RegExp(`- ${idTransformador} -`));
   await digitar('Requerente', 'Vizinha');
   await digitar('Endereço', 'Fundos');
   await digitar('Descrição', 'Galho na rede');
   await escolher('Serviço solicitado', /Poda/, 'button');
-  await see('Serviço solicitado', 'Poda');
-  expect([await field('Requerente'), await field('Endereço')]).toEqual(['Vizinha', 'Fundos']);
+  await verValor('Serviço solicitado', 'Poda');
+  expect([await valorDe('Requerente'), await valorDe('Endereço')]).toEqual(['Vizinha', 'Fundos']);
 
   await apertar('NOVA SOLICITAÇÃO');
   await apertar('Sim');
@@ -76,9 +76,9 @@ test('a consumer unit brings its place on the network, and what the crew typed o
   expect(goBack).not.toHaveBeenCalled();
   await apertar('Ok');
   await waitFor(() => expect(goBack).toHaveBeenCalled());
-  expect(await sent()).toEqual([
+  expect(await enviadas()).toEqual([
     expect.objectContaining({
-      codigoUc: codigoUc(UNIT),
+      codigoUc: codigoUc(UC),
       requerente: 'Vizinha',
       endereco: 'Fundos',
       codigoEquipe: 1,
@@ -91,16 +91,16 @@ test('a consumer unit brings its place on the network, and what the crew typed o
       autoEncaminhar: 'S',
     }),
   ]);
-  expect(await kept()).toHaveLength(1);
+  expect(await guardadas()).toHaveLength(1);
 });
 
 test('an element of the network brings its address; an outage goes to the control centre', async () => {
-  const { idAlimentador } = ligacao(UNIT);
-  open();
+  const { idAlimentador } = ligacao(UC);
+  abrir();
   await apertar('Selecione o equipamento', 'combobox');
   await apertar('Alimentador', 'menuitem');
-  await pick('Alimentador', idAlimentador);
-  await waitFor(async () => expect(await field('Endereço')).not.toBe(''));
+  await pesquisar('Alimentador', idAlimentador);
+  await waitFor(async () => expect(await valorDe('Endereço')).not.toBe(''));
   await digitar('Requerente', 'Equipe');
   await digitar('Descrição', 'Cabo no chão');
   await escolher('Serviço solicitado', /Falta de energia/, 'button');
@@ -109,20 +109,20 @@ test('an element of the network brings its address; an outage goes to the contro
   await apertar('Ok');
   // While the screen goes, its button can still be pressed.
   await apertar('NOVA SOLICITAÇÃO');
-  const [request, ...others] = await sent();
+  const [request, ...others] = await enviadas();
   expect(others).toEqual([]);
   expect(request).toMatchObject({ codigoUc: 0, codigoAlimentador: idAlimentador, quedaEnergia: 'S' });
   expect(Object.keys(request)).not.toContain('codigoSubestacao');
   expect(request.guid).toMatch(/^[0-9a-zA-VXZ]{32}$/);
-  expect(await kept()).toEqual([]);
+  expect(await guardadas()).toEqual([]);
 });
 
 test('what cannot be kept is not reported either, and the form can be sent again', async () => {
   await consultar(`CREATE TRIGGER FALHA BEFORE INSERT ON NOVA_SOLICITACOES
     BEGIN SELECT RAISE(ABORT, 'disco cheio'); END`);
-  open();
-  await pick('UC', codigoUc(UNIT));
-  await see('Requerente', nomeConsumidor(UNIT));
+  abrir();
+  await pesquisar('UC', codigoUc(UC));
+  await verValor('Requerente', nomeConsumidor(UC));
   await digitar('Descrição', 'Galho na rede');
   await escolher('Serviço solicitado', /Poda/, 'button');
   await apertar('NOVA SOLICITAÇÃO');
@@ -130,10 +130,10 @@ test('what cannot be kept is not reported either, and the form can be sent again
   await screen.findByText(/Falha no banco de dados/);
   await apertar('Ok');
   await consultar('DROP TRIGGER FALHA');
-  expect(await sent()).toEqual([]);
+  expect(await enviadas()).toEqual([]);
 
   await apertar('NOVA SOLICITAÇÃO');
   await apertar('Não');
   await waitFor(() => expect(goBack).toHaveBeenCalled());
-  expect(await sent()).toEqual([expect.objectContaining({ tipoEquipto: 'co', autoEncaminhar: 'N' })]);
+  expect(await enviadas()).toEqual([expect.objectContaining({ tipoEquipto: 'co', autoEncaminhar: 'N' })]);
 });

@@ -23,29 +23,29 @@ import {
 } from './aferirMedidor';
 import { ModalTrocaMedidor } from './ModalTrocaMedidor';
 
-const KEY = 7001;
-const swap = getAplicTrocaMedidor();
-const header = getAplicTrocaMedidorSolicitacaoExecucao;
-const result = () => getAplicBoletimAfericaoResultSolicitacao().ler(KEY);
-const report = async () => JSON.parse(JSON.stringify(await swap.paraConclusao(KEY)));
+const CODIGO = 7001;
+const troca = getAplicTrocaMedidor();
+const getCabecalho = getAplicTrocaMedidorSolicitacaoExecucao;
+const resultadoDaAfericao = () => getAplicBoletimAfericaoResultSolicitacao().ler(CODIGO);
+const relato = async () => JSON.parse(JSON.stringify(await troca.paraConclusao(CODIGO)));
 
-const activeStep = () => getEstado().getState().etapas.ActiveStep;
-const onTo = async (step: EnumEtapas) => {
+const etapaAtiva = () => getEstado().getState().etapas.ActiveStep;
+const avancarPara = async (etapa: EnumEtapas) => {
   await apertar('Avançar');
-  await waitFor(() => expect(activeStep()).toBe(step));
+  await waitFor(() => expect(etapaAtiva()).toBe(etapa));
 };
-const turn = (name: string) => apertar(name, 'switch');
+const alternar = (nome: string) => apertar(nome, 'switch');
 
 // The tests' own process.env is a copy. West of Brasília a midnight there is the evening before.
-const environment = runInThisContext('process.env') as NodeJS.ProcessEnv;
-const zone = environment.TZ;
+const ambiente = runInThisContext('process.env') as NodeJS.ProcessEnv;
+const fuso = ambiente.TZ;
 
 beforeAll(async () => {
-  environment.TZ = 'America/Manaus';
+  ambiente.TZ = 'America/Manaus';
   await abrirBanco();
 });
 afterAll(() => {
-  environment.TZ = zone;
+  ambiente.TZ = fuso;
 });
 beforeEach(async () => {
   jest.useFakeTimers({ now: new Date('2026-01-31T22:30:00'), doNotFake: ['setTimeout', 'setInterval'] });
@@ -62,20 +62,20 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-const LAB = { origem: Origem.AfericaoTrocaMedicaoEmLaboratorio };
+const LABORATORIO = { origem: Origem.AfericaoTrocaMedicaoEmLaboratorio };
 
-async function openStep(call: Parameters<typeof receberOrdem>[0]) {
+async function abrirEtapa(chamado: Parameters<typeof receberOrdem>[0]) {
   await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
-  const order = await receberOrdem(call);
-  await getAplicTrocaMedidorSolicitacao().decidir(KEY, { isExecucao: true });
+  const ordem = await receberOrdem(chamado);
+  await getAplicTrocaMedidorSolicitacao().decidir(CODIGO, { isExecucao: true });
   return {
-    order,
-    wizard: await abrirAssistente(order, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento),
+    order: ordem,
+    wizard: await abrirAssistente(ordem, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento),
   };
 }
 
 test('a swap with micro-generation is recorded card by card and reported', async () => {
-  const { order, wizard } = await openStep({ ...LAB, microgeracao: true });
+  const { order, wizard } = await abrirEtapa({ ...LABORATORIO, microgeracao: true });
   await apertar('Avançar');
   await screen.findByText('Informe o motivo da troca de medidor.');
   await apertar('Ok');
@@ -83,25 +83,25 @@ test('a swap with micro-generation is recorded card by card and reported', async
   await digitar('Leitura, Consumo', '12345,5');
   await digitar('Leitura Irrigante, consumo', '150');
   await digitar('Leitura Irrigante, microgeração', '80');
-  await onTo(EnumEtapas.NovoMedidor);
+  await avancarPara(EnumEtapas.NovoMedidor);
 
   await digitar('Medidor', '8200001');
   await apertar('Pesquisar Medidor');
-  await turn('Mesmo medidor de consumo');
+  await alternar('Mesmo medidor de consumo');
   await digitar('Leitura', '7');
   await digitar('Leitura Irrigante, consumo', '9');
   await digitar('Leitura FP, consumo', '3');
   await digitar('Leitura FP, microgeração', '4');
-  await onTo(EnumEtapas.Lacres);
+  await avancarPara(EnumEtapas.Lacres);
 
   const found = await screen.findByLabelText<HTMLInputElement>('Lacres encontrados, MEDIDOR');
   expect(found.value).toBe('2000001');
   await digitar('Lacres deixados, Caixa', '77 ');
-  await onTo(EnumEtapas.Conclusao);
+  await avancarPara(EnumEtapas.Conclusao);
   await screen.findByText('Deseja imprimir o aviso de troca de medidor?');
   await apertar('Não');
 
-  expect(await report()).toEqual({
+  expect(await relato()).toEqual({
     numeroAfer: 4000126,
     medidorRetiradoNaVistoria: 'S',
     medidorInstaladoNaRetirada: 'S',
@@ -179,21 +179,21 @@ test('a swap with micro-generation is recorded card by card and reported', async
   wizard.unmount();
 
   // The removal is corrected a day later: the new meter and all dates stay.
-  const before = await result();
+  const before = await resultadoDaAfericao();
   jest.setSystemTime(new Date('2026-02-01T09:00:00'));
   await abrirAssistente(order, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento);
   await apertar('Retirada do medidor');
   await digitar('Leitura, Consumo', '12346');
-  await onTo(EnumEtapas.NovoMedidor);
-  expect(await result()).toEqual({ ...before, leituraRetirado: 12346 });
+  await avancarPara(EnumEtapas.NovoMedidor);
+  expect(await resultadoDaAfericao()).toEqual({ ...before, leituraRetirado: 12346 });
 });
 
 test('a swap without a new meter ends with the removal', async () => {
-  await openStep(LAB);
+  await abrirEtapa(LABORATORIO);
   await escolher('Motivo troca de medidor', /Visor/, 'button');
-  await turn('Novo medidor instalado na retirada');
-  await onTo(EnumEtapas.Conclusao);
-  expect(await report()).toMatchObject({
+  await alternar('Novo medidor instalado na retirada');
+  await avancarPara(EnumEtapas.Conclusao);
+  expect(await relato()).toMatchObject({
     medidorRetiradoNaVistoria: 'S',
     medidorInstaladoNaRetirada: 'N',
     resultado: { nroMedColocado: 0, novaFase: 'B', tipoMedQhColocado: 'Sem', medidoresRetirados: 0 },
@@ -201,7 +201,7 @@ test('a swap without a new meter ends with the removal', async () => {
 });
 
 test('an open card takes over what the window above it saves', async () => {
-  const { order } = await openStep(LAB);
+  const { order } = await abrirEtapa(LABORATORIO);
   await digitar('Leitura, Consumo', '100');
   await escolher('Motivo troca de medidor', /Visor/, 'button');
   const inTheWindow = {
@@ -213,12 +213,12 @@ test('an open card takes over what the window above it saves', async () => {
     dataRetirado: new Date(2026, 0, 30),
     mesFaturamento: new Date(2026, 1, 1),
   };
-  await act(() => swap.retirar(order.solicitacao, inTheWindow));
+  await act(() => troca.retirar(order.solicitacao, inTheWindow));
   await waitFor(() =>
     expect(screen.getByLabelText<HTMLInputElement>('Leitura NP, consumo').value).toBe('70'),
   );
-  await onTo(EnumEtapas.NovoMedidor);
-  expect(await result()).toMatchObject({
+  await avancarPara(EnumEtapas.NovoMedidor);
+  expect(await resultadoDaAfericao()).toMatchObject({
     leituraRetirado: 100,
     leituraRetiradoNp: 70,
     dataRetirado: new Date(2026, 0, 30),
@@ -243,9 +243,9 @@ describe('beside the steps', () => {
   test('the bulletin leads on to the swap and keeps its day', async () => {
     const first = open(<ModalTrocaMedidor />);
     await apertar('SALVAR');
-    expect(await header().ler(KEY)).toBeNull();
+    expect(await getCabecalho().ler(CODIGO)).toBeNull();
     await escolher('Tipo de boletim', /Troca/, 'button');
-    await turn('Trocar medidor');
+    await alternar('Trocar medidor');
     await apertar('SALVAR');
     await waitFor(() => expect(dispatch).toHaveBeenCalledTimes(1));
     expect(dispatch.mock.calls[0][0].payload.name).toBe('ModalTrocaMedidorExecucao');
@@ -256,7 +256,7 @@ describe('beside the steps', () => {
     await digitar('Observação', 'Corrigida');
     await apertar('SALVAR');
     await waitFor(() => expect(dispatch).toHaveBeenCalledTimes(2));
-    expect(await header().paraConclusao(KEY)).toEqual({
+    expect(await getCabecalho().paraConclusao(CODIGO)).toEqual({
       codigoTipoBoletim: 3,
       dataEmissao: new Date(2026, 0, 31),
       observacao: 'Corrigida',
@@ -264,7 +264,7 @@ describe('beside the steps', () => {
   });
 
   test('after a load change one window records the swap, with a reactive meter', async () => {
-    await getAplicVistoriaAlteracaoCargaSolicitacao().gravar(KEY, { codigoTipoBoletim: 3 });
+    await getAplicVistoriaAlteracaoCargaSolicitacao().gravar(CODIGO, { codigoTipoBoletim: 3 });
     open(<ModalTrocaMedidorExecucao route={{ params: { isAlteracaoCarga: true } }} />);
     await escolher('Motivo troca de medidor', /Visor/, 'button');
     await apertar('SALVAR');
@@ -281,17 +281,17 @@ describe('beside the steps', () => {
     await apertar('Pesquisar Nº med. inst. Qh');
     await digitar('Constante MG', '1');
 
-    const save = jest.spyOn(swap, 'instalar').mockRejectedValueOnce(new Error('ocupado'));
+    const save = jest.spyOn(troca, 'instalar').mockRejectedValueOnce(new Error('ocupado'));
     await apertar('SALVAR');
     await screen.findByText('ocupado');
     await apertar('Ok');
     expect(goBack).not.toHaveBeenCalled();
-    expect(await header().ler(KEY)).toBeNull();
+    expect(await getCabecalho().ler(CODIGO)).toBeNull();
     await apertar('SALVAR');
     await waitFor(() => expect(goBack).toHaveBeenCalled());
     expect(save).toHaveBeenCalledTimes(2);
-    expect(await header().ler(KEY)).toMatchObject({ codigoTipoBoletim: 3, medidorTrocado: 'S' });
-    expect((await report()).resultado).toMatchObject({
+    expect(await getCabecalho().ler(CODIGO)).toMatchObject({ codigoTipoBoletim: 3, medidorTrocado: 'S' });
+    expect((await relato()).resultado).toMatchObject({
       nroMedColocado: 8200001,
       tipoMedQhColocado: 'U',
       nrMedidorQhColocado: 8200002,
@@ -306,13 +306,15 @@ describe('beside the steps', () => {
   ])('a swap that is not made %s', async (_, keep, removed, meters) => {
     const { solicitacao } = (await getAplicEncaminhamentos().recuperarPorId(3001))!;
     const removal = { medidorRetirado: 'S', novoMedidorInstaladoRetirada: 'S', medidoresRetirados: 0 };
-    await swap.retirar(solicitacao, removal);
-    await swap.lacrar(KEY, [{ codigoLocal: 5, codigoUc: 1, lacre: '8' }], []);
-    await swap.lancar(KEY, { medidorTrocado: 'N' }, keep);
-    expect(await report()).toMatchObject({ medidorRetiradoNaVistoria: removed, resultado: meters });
-    expect(await swap.possuiLacres(KEY)).toBe(keep);
+    await troca.retirar(solicitacao, removal);
+    await troca.lacrar(CODIGO, [{ codigoLocal: 5, codigoUc: 1, lacre: '8' }], []);
+    await troca.lancar(CODIGO, { medidorTrocado: 'N' }, keep);
+    expect(await relato()).toMatchObject({ medidorRetiradoNaVistoria: removed, resultado: meters });
+    expect(await troca.possuiLacres(CODIGO)).toBe(keep);
 
-    await swap.retirar(solicitacao, { ...removal, novoMedidorInstaladoRetirada: 'N' });
-    await expect(swap.instalar(KEY, { leituraColocado: 5 })).rejects.toThrow('Informe os dados da retirada');
+    await troca.retirar(solicitacao, { ...removal, novoMedidorInstaladoRetirada: 'N' });
+    await expect(troca.instalar(CODIGO, { leituraColocado: 5 })).rejects.toThrow(
+      'Informe os dados da retirada',
+    );
   });
 });

@@ -7,7 +7,7 @@ import { abrirTela } from '@/testes/tela';
 
 import { SecoesEmAbas } from './SecoesEmAbas';
 
-function Window() {
+function Janela() {
   const [indice, setIndice] = useState(0);
   const abas = ['Um', 'Dois', 'Três'].map(titulo => ({
     nome: titulo,
@@ -18,7 +18,7 @@ function Window() {
 }
 
 test('a finger that moves sideways turns the page', () => {
-  abrirTela(<Window />);
+  abrirTela(<Janela />);
   let timeStamp = 0;
   const touch = (kind: 'touchStart' | 'touchMove' | 'touchEnd', pageX = 0, pageY = 0) => {
     const target = screen.getByText('Página Um');

@@ -32,17 +32,17 @@ const navegacao = {
 };
 
 /** What the control centre is told: the operation, the action, the number, whether it has ended. */
-async function told() {
-  const rows = await consultar<{ OPERACAO: number; DADOS: string }>(
+async function avisos() {
+  const linhas = await consultar<{ OPERACAO: number; DADOS: string }>(
     'SELECT OPERACAO, DADOS FROM LOG_COMUNICACAO_ENVIO_API WHERE OPERACAO IN (2, 16, 17, 18) ORDER BY ID',
   );
-  return rows.map(({ OPERACAO, DADOS }) => {
+  return linhas.map(({ OPERACAO, DADOS }) => {
     const { acao, codigoManobra, encerrado } = JSON.parse(DADOS);
     return [OPERACAO, acao, codigoManobra, encerrado];
   });
 }
 
-const open = (params: Pedido) =>
+const abrir = (params: Pedido) =>
   abrirTela(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
       <ModalInserirManobra route={{ params }} />
@@ -50,11 +50,11 @@ const open = (params: Pedido) =>
     navegacao,
   );
 
-const step = (order: Encaminhamento) =>
-  abrirAssistente(order, EnumEtapas.Manobras, EnumTipoEtapa.LancarManobras, navegacao);
+const abrirEtapa = (ordem: Encaminhamento) =>
+  abrirAssistente(ordem, EnumEtapas.Manobras, EnumTipoEtapa.LancarManobras, navegacao);
 
 /** At the transformer of the request, at half past two. */
-const confirmOutage = ({ solicitacao }: Encaminhamento) =>
+const confirmarQueda = ({ solicitacao }: Encaminhamento) =>
   getAplicPdfSolicitacao().confirmar(solicitacao, {
     tipoEquipto: EnumTipoEquipto.Transformador,
     horaConfirmacaoPdf: new Date(),
@@ -81,14 +81,14 @@ afterAll(async () => {
 
 test('a free operation goes through all its states, and each is told once, under a number of its own', async () => {
   const order = await receberOrdem({ origem: Origem.Consumidor, quedaEnergia: true });
-  const inTheWizard = await step(order);
+  const inTheWizard = await abrirEtapa(order);
   await screen.findByText('PDF não confirmado.');
-  await confirmOutage(order);
+  await confirmarQueda(order);
   await apertar('Adicionar manobras');
   expect(navegacao.navigate).toHaveBeenCalledWith('ModalInserirManobra', { evento: Evento.Nova });
   inTheWizard.unmount();
 
-  const launch = open({ evento: Evento.Nova });
+  const launch = abrir({ evento: Evento.Nova });
   await digitar('Descricao', 'Abrir');
   await apertar('Fase', 'combobox');
   await apertar('A', 'menuitem');
@@ -115,23 +115,23 @@ test('a free operation goes through all its states, and each is told once, under
     estadoManobra: 'NA',
   });
 
-  const close = open({ evento: Evento.Encerrar, manobraSelecionada: id });
+  const close = abrir({ evento: Evento.Encerrar, manobraSelecionada: id });
   await digitar('Data, Encerramento', '01012020');
   await apertar('Encerrar manobra');
   await screen.findByText(/^Data de finalização da manobra \(01\/01\/2020/);
   await apertar('Ok');
   close.unmount();
   await getDatabaseMapa().fechar();
-  open({ evento: Evento.Encerrar, manobraSelecionada: id });
+  abrir({ evento: Evento.Encerrar, manobraSelecionada: id });
   await apertar('Encerrar manobra');
   await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
 
-  await step(order);
+  await abrirEtapa(order);
   await apertar(/^Estornar Transformador/);
   await screen.findByRole('button', { name: /^Encerrar Transformador/ });
   await Promise.all([apertar(/^Excluir Transformador/), apertar(/^Excluir Transformador/)]);
   await waitFor(() => expect(screen.queryByText(/^Transformador - /)).toBeNull());
-  expect(await told()).toEqual([
+  expect(await avisos()).toEqual([
     [2, 1, id, 'N'],
     [16, 3, id, 'S'],
     [17, 4, id, 'N'],
@@ -139,19 +139,19 @@ test('a free operation goes through all its states, and each is told once, under
   ]);
 
   await getAplicEstorno().estornoAtendimentoEncaminhamento(order.id);
-  await confirmOutage(order);
+  await confirmarQueda(order);
   await getAplicManobrasSolicitacaoConclusao().inserirManobra(order.solicitacao, {
     ...launched,
     tipoEquipto: EnumTipoEquipto.Transformador,
     equipamento: Number(launched.codigoItransfor),
   });
-  expect((await told()).at(-1)).toEqual([2, 1, id + 1, 'N']);
+  expect((await avisos()).at(-1)).toEqual([2, 1, id + 1, 'N']);
 });
 
 test('a scheduled operation keeps its number and its times, is offered until it has begun, and can end early', async () => {
   const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
-  await confirmOutage(order);
-  const inTheWizard = await step(order);
+  await confirmarQueda(order);
+  const inTheWizard = await abrirEtapa(order);
   await apertar('Adicionar manobras');
   expect(navegacao.navigate).toHaveBeenCalledWith('ModalManobrasProgramadas', undefined);
   inTheWizard.unmount();
@@ -170,7 +170,7 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   expect([name, params.evento]).toEqual(['ModalInserirManobra', Evento.NovaProgramada]);
   before.unmount();
 
-  const launch = open(params);
+  const launch = abrir(params);
   await apertar('Inserir manobra');
   await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(1));
   launch.unmount();
@@ -179,7 +179,7 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   expect(await consultar('SELECT * FROM MANOBRAS_CONCLUSAO_SOLICITACAO')).toMatchObject([
     { IDMANOBRA, DATA_INICIAL, DATA_FINAL, DESCRICAO, FASES: FASE, ENCERRADO: 'N' },
   ]);
-  expect(await told()).toEqual([[2, 1, IDMANOBRA, 'N']]);
+  expect(await avisos()).toEqual([[2, 1, IDMANOBRA, 'N']]);
 
   const after = schedule();
   await waitFor(() => expect(screen.getAllByText(/^Seccionador - /)).toHaveLength(1));
@@ -189,7 +189,7 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   const [{ id }] = await manobras.recuperarManobrasSolicitacao(7001);
   const dataInicial = new Date(2026, 2, 2, 14);
   await manobras.salvar({ id, dataInicial });
-  open({ evento: Evento.Encerrar, manobraSelecionada: id });
+  abrir({ evento: Evento.Encerrar, manobraSelecionada: id });
   await apertar('Encerrar manobra');
   await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
   const [ended] = await manobras.recuperarManobrasSolicitacao(7001);

@@ -14,7 +14,7 @@ import { getAplicTermoNotificacaoSolicitacoes } from './termoNotificacao';
 
 const goBack = jest.fn();
 
-const open = () =>
+const abrir = () =>
   abrirTela(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
       <ModalSoliciticaoTermoNotificacao />
@@ -22,7 +22,7 @@ const open = () =>
     { goBack },
   );
 
-async function add(item: string) {
+async function adicionar(item: string) {
   await apertar('Pesquisar Termo de notificação');
   await apertar(new RegExp(`^(?!Remover).*${item}`));
   await apertar('Adicionar');
@@ -43,13 +43,13 @@ test('a term that is corrected indoors keeps its place, and reaches the server o
   const { solicitacao } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Consumidor });
   const term = () => getAplicTermoNotificacaoSolicitacoes().paraConclusao(solicitacao.id);
   gps.posicao = { latitude: -25.5, longitude: -49.25 };
-  const tela = open();
+  const tela = abrir();
   await apertar('Imprimir');
   await screen.findByText('Os termos de notificação ainda não foi preenchido');
   await apertar('Ok');
-  await add('Poda');
-  await add('Poda');
-  await add('Poste');
+  await adicionar('Poda');
+  await adicionar('Poda');
+  await adicionar('Poste');
   await apertar('Remover Poste');
   await digitar('Observação', 'Galhos na rede');
   await Promise.all([apertar('SALVAR'), apertar('SALVAR')]);
@@ -60,10 +60,10 @@ test('a term that is corrected indoors keeps its place, and reaches the server o
 
   gps.posicao = undefined;
   impressora.ligada = false;
-  open();
+  abrir();
   await screen.findByText(/Não foi possível localizar no mapa/);
   await apertar('Ok');
-  await add('Poste');
+  await adicionar('Poste');
   await apertar('SALVAR');
   await apertar('Sim');
   await screen.findByText('Por favor ligue o bluetooth');
@@ -85,8 +85,8 @@ test('the paper says what the list says, which is saved before', async () => {
   await getAplicParametrosImpressao().salvar({ nome: 'A', endereco: 'AC:3F' });
   gps.posicao = { latitude: -25.5, longitude: -49.25 };
   const falha = jest.spyOn(termos, 'emitir').mockRejectedValueOnce(new Error('disk full'));
-  open();
-  await add('Poda');
+  abrir();
+  await adicionar('Poda');
   await apertar('Imprimir');
   await screen.findByText('disk full');
   await apertar('Ok');

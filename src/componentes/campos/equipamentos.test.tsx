@@ -11,13 +11,13 @@ import { abrirTela, apertar } from '@/testes/tela';
 
 import { camposDoEquipamento, type FichaEquipamento } from './fichaEquipamento';
 
-const saved = jest.fn();
+const gravado = jest.fn();
 
-function Form() {
+function Tela() {
   const form = useFormulario<FichaEquipamento>(
     camposDoEquipamento(NIVEIS, tipo => (tipo === 'al' ? 101 : 0), 'Nível'),
     async () => null,
-    async ficha => saved(ficha),
+    async ficha => gravado(ficha),
   );
   return (
     <>
@@ -36,7 +36,7 @@ beforeAll(abrirBanco);
 afterAll(() => getDatabaseMapa().fechar());
 
 test('a form asks for the map first, then for an element of it, and shows what the map tells of that', async () => {
-  abrirTela(<Form />);
+  abrirTela(<Tela />);
   await escolherNivel('Transformador');
   await apertar('Pesquisar Transformador');
   await screen.findByText('Por favor realize a sincronização do mapa para acessar essa lista');
@@ -62,7 +62,7 @@ test('a form asks for the map first, then for an element of it, and shows what t
   expect(screen.queryByLabelText('Nº de placa')).toBeNull();
   await apertar('Salvar');
   await waitFor(() =>
-    expect(saved).toHaveBeenCalledWith(
+    expect(gravado).toHaveBeenCalledWith(
       expect.objectContaining({
         tipoEquipto: 'al',
         equipamento: 101,

@@ -9,11 +9,11 @@ import { SearchFieldBitolaCabo } from './cabos';
 import { SearchFieldMaterial } from './listas';
 import { bairro, municipio, SearchFieldBairro } from './lugar';
 
-const chosen = jest.fn();
+const escolhido = jest.fn();
 
-function Form({ regiaoId }: { regiaoId: number }) {
+function Tela({ regiaoId }: { regiaoId: number }) {
   const [bairro, setBairro] = useState<number | string | null>(null);
-  chosen(bairro);
+  escolhido(bairro);
   return <SearchFieldBairro value={bairro as number} setState={setBairro} regiaoId={regiaoId} />;
 }
 
@@ -24,7 +24,7 @@ test('the neighbourhoods offered and shown are those of the chosen municipality'
   await consultar(`INSERT INTO BAIRROS (ID, IDREGIAO, NOME)
     VALUES (7, 1, 'Centro de Aurora'), (7, 2, 'Centro de Belém'), (17, 2, 'Vila Aurora'), (18, 1, 'Porto'),
     (19, 2, 'Lagoa')`);
-  const { rerender } = abrirTela(<Form regiaoId={2} />);
+  const { rerender } = abrirTela(<Tela regiaoId={2} />);
 
   await apertar('Pesquisar Bairro');
   await apertar('Pesquisar');
@@ -36,9 +36,9 @@ test('the neighbourhoods offered and shown are those of the chosen municipality'
   expect(screen.queryByText('Centro de Aurora')).toBeNull();
   await apertar(/Centro de Belém/);
 
-  expect(chosen).toHaveBeenLastCalledWith(7);
+  expect(escolhido).toHaveBeenLastCalledWith(7);
   await screen.findByDisplayValue('Centro de Belém');
-  rerender(<Form regiaoId={1} />);
+  rerender(<Tela regiaoId={1} />);
   await screen.findByDisplayValue('Centro de Aurora');
 });
 

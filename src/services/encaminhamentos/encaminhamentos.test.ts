@@ -17,148 +17,150 @@ import { getAplicEncaminhamentos } from './encaminhamentos';
 import { getAplicLogSituacaoEncaminhamento } from './logSituacaoEncaminhamento';
 import { getRepEncaminhamentos } from './repEncaminhamentos';
 
-type Row = Record<string, unknown>;
+type Linha = Record<string, unknown>;
 
-const orders = getAplicEncaminhamentos();
+const encaminhamentos = getAplicEncaminhamentos();
 const { ASC, DESC } = EnumOrderBy;
-const OUTAGE_SERVICE = 21;
-const UNKNOWN_SERVICE = 99;
+const SERVICO_DE_QUEDA = 21;
+const SERVICO_DESCONHECIDO = 99;
 
-const insert = (table: string, row: Row) =>
+const inserir = (tabela: string, linha: Linha) =>
   consultar(
-    `INSERT INTO ${table} (${Object.keys(row)}) VALUES (${Object.keys(row).map(() => '?')})`,
-    Object.values(row),
+    `INSERT INTO ${tabela} (${Object.keys(linha)}) VALUES (${Object.keys(linha).map(() => '?')})`,
+    Object.values(linha),
   );
 
-const RECEIVED = { SITUACAO: Situacao.Aceito, DATA_ULTIMA_MODIFICACAO: '2020-01-02 03:04:05.678' };
+const RECEBIDO = { SITUACAO: Situacao.Aceito, DATA_ULTIMA_MODIFICACAO: '2020-01-02 03:04:05.678' };
 
 /** An accepted order for a request of its own, whose key is ten times the order's. */
-async function add(id: number, order: Row = {}, request: Row = {}) {
+async function acrescentar(id: number, ordem: Linha = {}, solicitacao: Linha = {}) {
   const ID = id * 10;
-  const place = { IDREGIAO: 1, IDBAIRRO: 5, IDSERVICO: 20 };
-  await insert('SOLICITACOES', {
+  const lugar = { IDREGIAO: 1, IDBAIRRO: 5, IDSERVICO: 20 };
+  await inserir('SOLICITACOES', {
     ID,
     IDPROCESSO: id * 100 + 26,
     IDSEQUENCIAL_AGENDA: id,
-    ...place,
-    ...request,
+    ...lugar,
+    ...solicitacao,
   });
-  await insert('ENCAMINHAMENTOS', { ...RECEIVED, ID: id, IDZTSOLICITACAO: ID, ...order });
+  await inserir('ENCAMINHAMENTOS', { ...RECEBIDO, ID: id, IDZTSOLICITACAO: ID, ...ordem });
 }
 
-const locate = (id: number, LATITUDE: number, LONGITUDE: number) => {
-  const required =
+const situar = (id: number, LATITUDE: number, LONGITUDE: number) => {
+  const obrigatorias =
     'IDREGIAO_TRANSFORMADOR IDREGIAO_SECCIONADOR IDTRANSFORMADOR IDSECCIONADOR IDTIPO_SECCIONADOR';
-  const others = 'IDALIMENTADOR IDBARRAMENTO IDSUBESTACAO FASE_QUEDA TENSAO_NOMINAL_PDF';
-  const zeros = Object.fromEntries(`${required} ${others}`.split(' ').map(column => [column, 0]));
-  return insert('SOLICITACOES_EQUIPAMENTOS', { ID: id * 10, LATITUDE, LONGITUDE, ...zeros });
+  const outras = 'IDALIMENTADOR IDBARRAMENTO IDSUBESTACAO FASE_QUEDA TENSAO_NOMINAL_PDF';
+  const zeros = Object.fromEntries(`${obrigatorias} ${outras}`.split(' ').map(coluna => [coluna, 0]));
+  return inserir('SOLICITACOES_EQUIPAMENTOS', { ID: id * 10, LATITUDE, LONGITUDE, ...zeros });
 };
 
 /** As the database keeps a moment. */
-const at = (moment: Date) => moment.toISOString().replace('T', ' ').replace('Z', '');
+const noBanco = (momento: Date) => momento.toISOString().replace('T', ' ').replace('Z', '');
 
-const ids = (list: { id: number }[]) => list.map(({ id }) => id);
-const stored = (columns: string) => consultar(`SELECT ${columns} FROM ENCAMINHAMENTOS ORDER BY ID`);
+const ids = (lista: { id: number }[]) => lista.map(({ id }) => id);
+const gravados = (colunas: string) => consultar(`SELECT ${colunas} FROM ENCAMINHAMENTOS ORDER BY ID`);
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
   rede.ligada = true;
-  await insert('SERVICOS_SOLICITADOS', { ID: 20, NOME: 'Ligação', ATIVO: 1 });
-  await insert('SERVICOS_SOLICITADOS', {
-    ID: OUTAGE_SERVICE,
+  await inserir('SERVICOS_SOLICITADOS', { ID: 20, NOME: 'Ligação', ATIVO: 1 });
+  await inserir('SERVICOS_SOLICITADOS', {
+    ID: SERVICO_DE_QUEDA,
     NOME: 'Falta de energia',
     ATIVO: 1,
     INTERRUPCAO: 1,
   });
-  await insert('BAIRROS', { ID: 5, IDREGIAO: 1, NOME: 'Centro' });
-  await insert('BAIRROS', { ID: 5, IDREGIAO: 2, NOME: 'Centro da outra cidade' });
+  await inserir('BAIRROS', { ID: 5, IDREGIAO: 1, NOME: 'Centro' });
+  await inserir('BAIRROS', { ID: 5, IDREGIAO: 2, NOME: 'Centro da outra cidade' });
 });
 
 describe('a day of the crew', () => {
-  const today = at(new Date());
-  const yesterday = at(subDays(new Date(), 1));
+  const today = noBanco(new Date());
+  const yesterday = noBanco(subDays(new Date(), 1));
   const concluded = { ETAPA: Etapa.Concluida, SITUACAO: Situacao.Concluida };
 
   beforeEach(async () => {
-    await add(1, { SITUACAO: Situacao.Pendente });
-    await add(2, {}, { EMERGENCIAL: 1, IDBAIRRO: 404 });
-    await add(3, {}, { IDSERVICO: OUTAGE_SERVICE, DESCRICAO: 'Poste 2' });
-    await add(4, {}, { EMERGENCIAL: 1, IDSERVICO: UNKNOWN_SERVICE });
-    await add(5, { ACAO_ENCAMINHAMENTO: Acao.CancelamentoDeSolicitacao }, { EMERGENCIAL: 1 });
-    await add(6, { ACAO_ENCAMINHAMENTO: Acao.ResgateSolicitacao, IDENCAMINHAMENTO_RESGATE: 1 });
-    await add(7, { ETAPA: Etapa.Execucao, DATA_ULTIMA_MODIFICACAO: today }, { IDBAIRRO: 404 });
-    await add(8, { ...concluded, DATA_ULTIMA_MODIFICACAO: today });
-    await add(9, { ...concluded, SITUACAO: Situacao.Cancelada, DATA_ULTIMA_MODIFICACAO: today });
-    await add(10, { ...concluded, DATA_ULTIMA_MODIFICACAO: yesterday });
-    await add(11, { SITUACAO: Situacao.DesistenciaNaUM });
+    await acrescentar(1, { SITUACAO: Situacao.Pendente });
+    await acrescentar(2, {}, { EMERGENCIAL: 1, IDBAIRRO: 404 });
+    await acrescentar(3, {}, { IDSERVICO: SERVICO_DE_QUEDA, DESCRICAO: 'Poste 2' });
+    await acrescentar(4, {}, { EMERGENCIAL: 1, IDSERVICO: SERVICO_DESCONHECIDO });
+    await acrescentar(5, { ACAO_ENCAMINHAMENTO: Acao.CancelamentoDeSolicitacao }, { EMERGENCIAL: 1 });
+    await acrescentar(6, { ACAO_ENCAMINHAMENTO: Acao.ResgateSolicitacao, IDENCAMINHAMENTO_RESGATE: 1 });
+    await acrescentar(7, { ETAPA: Etapa.Execucao, DATA_ULTIMA_MODIFICACAO: today }, { IDBAIRRO: 404 });
+    await acrescentar(8, { ...concluded, DATA_ULTIMA_MODIFICACAO: today });
+    await acrescentar(9, { ...concluded, SITUACAO: Situacao.Cancelada, DATA_ULTIMA_MODIFICACAO: today });
+    await acrescentar(10, { ...concluded, DATA_ULTIMA_MODIFICACAO: yesterday });
+    await acrescentar(11, { SITUACAO: Situacao.DesistenciaNaUM });
   });
 
   test('counters, lists and searches agree on what is still to be done', async () => {
-    expect(await orders.recuperarQuantidadePendentes()).toBe(4);
-    expect(ids(await orders.recuperarEncaminhamentosPendentesHome({}, {}))).toEqual([1, 2, 3, 4]);
-    expect(ids(await orders.recuperarEncaminhamentosPendentes())).toEqual([1, 2, 3, 4]);
+    expect(await encaminhamentos.recuperarQuantidadePendentes()).toBe(4);
+    expect(ids(await encaminhamentos.recuperarEncaminhamentosPendentesHome({}, {}))).toEqual([1, 2, 3, 4]);
+    expect(ids(await encaminhamentos.recuperarEncaminhamentosPendentes())).toEqual([1, 2, 3, 4]);
 
-    expect(await orders.recuperarQuantidadePendentesEmergenciais()).toBe(2);
+    expect(await encaminhamentos.recuperarQuantidadePendentesEmergenciais()).toBe(2);
 
-    expect((await orders.recuperarEmAndamento())?.id).toBe(7);
-    expect((await orders.recuperarEmAndamentoHome())?.id).toBe(7);
+    expect((await encaminhamentos.recuperarEmAndamento())?.id).toBe(7);
+    expect((await encaminhamentos.recuperarEmAndamentoHome())?.id).toBe(7);
 
-    expect(await orders.recuperarQuantidadeConcluidasDia()).toBe(2);
-    const { dados } = await orders.recuperarSearchFieldConcluidas(undefined, '');
+    expect(await encaminhamentos.recuperarQuantidadeConcluidasDia()).toBe(2);
+    const { dados } = await encaminhamentos.recuperarSearchFieldConcluidas(undefined, '');
     expect(ids(dados)).toEqual([9, 8, 10]);
     // Whatever was concluded since stands before the last row shown.
-    await add(12, { ...concluded, DATA_ULTIMA_MODIFICACAO: today });
-    expect(ids((await orders.recuperarSearchFieldConcluidas(dados[0], '')).dados)).toEqual([8, 10]);
+    await acrescentar(12, { ...concluded, DATA_ULTIMA_MODIFICACAO: today });
+    expect(ids((await encaminhamentos.recuperarSearchFieldConcluidas(dados[0], '')).dados)).toEqual([8, 10]);
   });
 
   test('a search finds a concluded order by its process', async () => {
-    expect(ids((await orders.recuperarSearchFieldConcluidas(undefined, '1026')).dados)).toEqual([10]);
+    expect(ids((await encaminhamentos.recuperarSearchFieldConcluidas(undefined, '1026')).dados)).toEqual([
+      10,
+    ]);
   });
 
   test('the history pages through all but the pending orders, newest first, while others arrive', async () => {
-    const request = { ...RECEIVED, IDZTSOLICITACAO: 80 };
-    await insert('ENCAMINHAMENTOS', { ...request, ID: 12, SITUACAO: Situacao.Resgatada });
-    await insert('ENCAMINHAMENTOS', { ...request, ID: 13, SITUACAO: Situacao.DesistenciaNaUM });
+    const request = { ...RECEBIDO, IDZTSOLICITACAO: 80 };
+    await inserir('ENCAMINHAMENTOS', { ...request, ID: 12, SITUACAO: Situacao.Resgatada });
+    await inserir('ENCAMINHAMENTOS', { ...request, ID: 13, SITUACAO: Situacao.DesistenciaNaUM });
     // The row that took order 12 back is none of the crew's orders.
     const rescue = { ...request, SITUACAO: Situacao.Resgatada, ACAO_ENCAMINHAMENTO: Acao.ResgateSolicitacao };
-    await insert('ENCAMINHAMENTOS', { ...rescue, ID: 14 });
-    expect(await orders.recuperarQuantidadeHistoricoSolicitacoes()).toBe(9);
+    await inserir('ENCAMINHAMENTOS', { ...rescue, ID: 14 });
+    expect(await encaminhamentos.recuperarQuantidadeHistoricoSolicitacoes()).toBe(9);
 
-    const listed = await orders.recuperarHistoricoSolicitacoes('', 4);
+    const listed = await encaminhamentos.recuperarHistoricoSolicitacoes('', 4);
     for (const arriving of [20, 21, 22]) {
-      await add(arriving, { DATA_ULTIMA_MODIFICACAO: today });
-      listed.push(...(await orders.recuperarHistoricoSolicitacoes('', 4, listed.at(-1))));
+      await acrescentar(arriving, { DATA_ULTIMA_MODIFICACAO: today });
+      listed.push(...(await encaminhamentos.recuperarHistoricoSolicitacoes('', 4, listed.at(-1))));
     }
     // Request 80 shows once for its rescue and once for the rest.
     expect(ids(listed)).toEqual([9, 8, 7, 10, 12, 11, 4, 3, 2]);
-    expect(ids(await orders.recuperarHistoricoSolicitacoes('Poste', 10))).toEqual([3]);
+    expect(ids(await encaminhamentos.recuperarHistoricoSolicitacoes('Poste', 10))).toEqual([3]);
   });
 });
 
 test('a card of the queue knows its colour, its deadline and the neighbourhood of its own region', async () => {
-  const DATA_LIMITE = at(subDays(new Date(), 1));
-  const VALIDADE_SOLICITACAO = at(addDays(new Date(), 9));
+  const DATA_LIMITE = noBanco(subDays(new Date(), 1));
+  const VALIDADE_SOLICITACAO = noBanco(addDays(new Date(), 9));
   const suspension = {
     ORIGEM: EnumSolicitacoesOrigem.Suspensao,
-    DATA_SOLICITACAO: at(new Date()),
+    DATA_SOLICITACAO: noBanco(new Date()),
     DATA_LIMITE,
     VALIDADE_SOLICITACAO,
   };
-  await add(1, {}, { ...suspension, EMERGENCIAL: 1, IDREGIAO: 2 });
-  const [{ solicitacao }] = await orders.recuperarEncaminhamentosPendentesHome({}, {});
+  await acrescentar(1, {}, { ...suspension, EMERGENCIAL: 1, IDREGIAO: 2 });
+  const [{ solicitacao }] = await encaminhamentos.recuperarEncaminhamentosPendentesHome({}, {});
   expect(solicitacao).toMatchObject({ emergencial: true, bairro: { nome: 'Centro da outra cidade' } });
   expect(statusValidade(solicitacao)).toBe(EnumSituacaoPeriodoExecucao.Normal);
 });
 
 test('the queue sorts as the crew chose, then emergencies and outages first, and keeps what the filter names', async () => {
-  await add(1, { DISTANCIA: 3 }, { PRIORIDADE: 1 });
-  await add(2, { DISTANCIA: 9 }, { PRIORIDADE: 1 });
-  await add(3, { DISTANCIA: 9 }, { PRIORIDADE: 1, QUEDA_ENERGIA: 1 });
-  await add(4, { DISTANCIA: 9 }, { PRIORIDADE: 1, EMERGENCIAL: 1 });
-  await add(5, { DISTANCIA: 1 }, { PRIORIDADE: 2, IDSERVICO: OUTAGE_SERVICE });
+  await acrescentar(1, { DISTANCIA: 3 }, { PRIORIDADE: 1 });
+  await acrescentar(2, { DISTANCIA: 9 }, { PRIORIDADE: 1 });
+  await acrescentar(3, { DISTANCIA: 9 }, { PRIORIDADE: 1, QUEDA_ENERGIA: 1 });
+  await acrescentar(4, { DISTANCIA: 9 }, { PRIORIDADE: 1, EMERGENCIAL: 1 });
+  await acrescentar(5, { DISTANCIA: 1 }, { PRIORIDADE: 2, IDSERVICO: SERVICO_DE_QUEDA });
   const queue = async (filter: object, order: Record<string, EnumOrderBy>) =>
-    ids(await orders.recuperarEncaminhamentosPendentesHome(filter, order));
+    ids(await encaminhamentos.recuperarEncaminhamentosPendentesHome(filter, order));
 
   // Distances come after everything else that was chosen.
   expect(await queue({}, { distancia: DESC, prioridade: DESC })).toEqual([5, 4, 3, 2, 1]);
@@ -167,27 +169,27 @@ test('the queue sorts as the crew chose, then emergencies and outages first, and
     1, 2, 3, 4, 5,
   ]);
   expect(await queue({ processo: '226' }, {})).toEqual([2]);
-  expect(await queue({ servicos: [{ id: OUTAGE_SERVICE }] }, {})).toEqual([5]);
+  expect(await queue({ servicos: [{ id: SERVICO_DE_QUEDA }] }, {})).toEqual([5]);
 
   // An order of which nobody knows where it is isn't the nearest.
-  await add(6, {}, {});
+  await acrescentar(6, {}, {});
   expect(await queue({}, { distancia: ASC })).toEqual([5, 1, 4, 3, 2, 6]);
 });
 
 test('a late acceptance leaves what the crew gave up or concluded meanwhile', async () => {
   const heard = jest.fn(async () => undefined);
-  const listener = orders.adicionarAcaoListener({
+  const listener = encaminhamentos.adicionarAcaoListener({
     action: heard,
     on: EnumEventSubscriber.ALL,
   });
-  await add(1, { SITUACAO: Situacao.Pendente });
-  await add(2, { SITUACAO: Situacao.DesistenciaNaUM });
-  await add(3, { SITUACAO: Situacao.Concluida, ETAPA: Etapa.Concluida });
-  await add(4, { SITUACAO: Situacao.Pendente, ACAO_ENCAMINHAMENTO: Acao.CancelamentoDeSolicitacao });
-  await add(5, { SITUACAO: Situacao.Pendente });
+  await acrescentar(1, { SITUACAO: Situacao.Pendente });
+  await acrescentar(2, { SITUACAO: Situacao.DesistenciaNaUM });
+  await acrescentar(3, { SITUACAO: Situacao.Concluida, ETAPA: Etapa.Concluida });
+  await acrescentar(4, { SITUACAO: Situacao.Pendente, ACAO_ENCAMINHAMENTO: Acao.CancelamentoDeSolicitacao });
+  await acrescentar(5, { SITUACAO: Situacao.Pendente });
   await getRepEncaminhamentos().aceitarEncaminhamentos([1, 2, 3, 4]);
   const { Aceito, DesistenciaNaUM, Concluida, Resgatada, Pendente } = Situacao;
-  expect((await stored('SITUACAO')).map(({ SITUACAO }) => SITUACAO)).toEqual([
+  expect((await gravados('SITUACAO')).map(({ SITUACAO }) => SITUACAO)).toEqual([
     Aceito,
     DesistenciaNaUM,
     Concluida,
@@ -195,19 +197,19 @@ test('a late acceptance leaves what the crew gave up or concluded meanwhile', as
     Pendente,
   ]);
   expect(heard).toHaveBeenCalled();
-  orders.removerAcaoListener(listener);
+  encaminhamentos.removerAcaoListener(listener);
 });
 
 test('a distance changes nothing else of an order that has moved on', async () => {
-  await add(1);
-  await locate(1, -28.68, -49.37);
+  await acrescentar(1);
+  await situar(1, -28.68, -49.37);
   const crew = { latitude: -28.67, longitude: -49.365 };
-  const [shown] = await orders.recuperarEncaminhamentosPendentesHome({}, {});
+  const [shown] = await encaminhamentos.recuperarEncaminhamentosPendentesHome({}, {});
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = ?', [Etapa.Execucao]);
 
-  const distance = async () => (await orders.calcularDistancias([shown], crew)).get(1);
+  const distance = async () => (await encaminhamentos.calcularDistancias([shown], crew)).get(1);
   expect(await distance()).toBe('1.21 km');
-  expect(await stored('ETAPA, DISTANCIA')).toEqual([{ ETAPA: Etapa.Execucao, DISTANCIA: 1.211 }]);
+  expect(await gravados('ETAPA, DISTANCIA')).toEqual([{ ETAPA: Etapa.Execucao, DISTANCIA: 1.211 }]);
 
   rede.ligada = false;
   expect(await distance()).toBe('Não disponível');
@@ -217,19 +219,19 @@ describe('giving up', () => {
   const queued = () =>
     consultar<{ DADOS: string }>('SELECT IDOBJETO, OPERACAO, PROCESSO, DADOS FROM LOG_COMUNICACAO_ENVIO_API');
 
-  const parameters = async (row: Row) => {
-    await insert('MOTIVOS_DESISTENCIA', { ID: 8, DESCRICAO: 'Fim do turno' });
-    await insert('PARAMETROS_FORMACAO_EQUIPES', { ID: 1, ...row });
+  const parameters = async (row: Linha) => {
+    await inserir('MOTIVOS_DESISTENCIA', { ID: 8, DESCRICAO: 'Fim do turno' });
+    await inserir('PARAMETROS_FORMACAO_EQUIPES', { ID: 1, ...row });
   };
 
   test('an order that waits: the server is told, the log and the queue know', async () => {
-    await add(1);
-    await orders.desistirEncaminhamento(await orders.recuperarPorId(1), 8, 'Chuva');
+    await acrescentar(1);
+    await encaminhamentos.desistirEncaminhamento(await encaminhamentos.recuperarPorId(1), 8, 'Chuva');
 
     const payload =
       '{"CodigoEncaminhamento":1,"MotivoDesistencia":"Chuva","CodigoMotivoDesistencia":8,"Acao":3}';
     expect(await queued()).toEqual([{ IDOBJETO: 1, OPERACAO: 1, PROCESSO: 0, DADOS: payload }]);
-    expect(await stored('SITUACAO, ETAPA')).toEqual([
+    expect(await gravados('SITUACAO, ETAPA')).toEqual([
       { SITUACAO: Situacao.DesistenciaNaUM, ETAPA: Etapa.Pendente },
     ]);
     expect(await getAplicLogSituacaoEncaminhamento().recuperar()).toMatchObject([
@@ -245,31 +247,31 @@ describe('giving up', () => {
     ],
     ['taken back', { SITUACAO: Situacao.Resgatada }, 'A solicitação não está mais com a equipe: resgatada.'],
   ])('an order %s since its screen was opened is refused', async (_, now, message) => {
-    await add(1);
-    const shown = await orders.recuperarPorId(1);
+    await acrescentar(1);
+    const shown = await encaminhamentos.recuperarPorId(1);
     for (const [column, value] of Object.entries(now)) {
       await consultar(`UPDATE ENCAMINHAMENTOS SET ${column} = ${value}`);
     }
-    await expect(orders.desistirEncaminhamento(shown, 8, '')).rejects.toThrow(message);
+    await expect(encaminhamentos.desistirEncaminhamento(shown, 8, '')).rejects.toThrow(message);
     expect(await queued()).toEqual([]);
   });
 
   test('the end of the shift gives up all that wait, or none', async () => {
     await parameters({ DESISTIR_SERVICOS_ENCERRA_FORMACAO: 1, IDMOTIVO_DESISTENCIA_ENCERRAMENTO: 8 });
-    await add(1);
-    await add(2, { SITUACAO: Situacao.Pendente });
-    await add(3, { SITUACAO: Situacao.Concluida, ETAPA: Etapa.Concluida });
-    await add(4, { SITUACAO: Situacao.Resgatada });
-    await add(5);
+    await acrescentar(1);
+    await acrescentar(2, { SITUACAO: Situacao.Pendente });
+    await acrescentar(3, { SITUACAO: Situacao.Concluida, ETAPA: Etapa.Concluida });
+    await acrescentar(4, { SITUACAO: Situacao.Resgatada });
+    await acrescentar(5);
     await consultar(`CREATE TEMP TRIGGER CHEIO BEFORE UPDATE ON ENCAMINHAMENTOS WHEN NEW.ID = 5
       BEGIN SELECT RAISE(FAIL, 'disco cheio'); END`);
-    await expect(orders.desistirEncerrarFormacaoEquipe('EQUIPE 01')).rejects.toThrow('disco cheio');
+    await expect(encaminhamentos.desistirEncerrarFormacaoEquipe('EQUIPE 01')).rejects.toThrow('disco cheio');
     await consultar('DROP TRIGGER CHEIO');
     expect([await queued(), await getAplicLogSituacaoEncaminhamento().recuperar()]).toEqual([[], []]);
-    expect(await orders.recuperarQuantidadePendentes()).toBe(3);
+    expect(await encaminhamentos.recuperarQuantidadePendentes()).toBe(3);
 
-    await orders.desistirEncerrarFormacaoEquipe('EQUIPE 01');
-    expect(await orders.recuperarQuantidadePendentes()).toBe(0);
+    await encaminhamentos.desistirEncerrarFormacaoEquipe('EQUIPE 01');
+    expect(await encaminhamentos.recuperarQuantidadePendentes()).toBe(0);
     const reason = 'Desistência pelo motivo Fim do turno no encerramento da formação da equipe EQUIPE 01.';
     expect((await queued()).map(({ DADOS }) => JSON.parse(DADOS))).toEqual(
       [1, 2, 5].map(id => expect.objectContaining({ CodigoEncaminhamento: id, MotivoDesistencia: reason })),
@@ -292,8 +294,8 @@ describe('giving up', () => {
     ],
   ])('the end of the shift gives up nothing when %s', async (_, row, order, message) => {
     await parameters(row);
-    await add(1, order);
-    await expect(orders.desistirEncerrarFormacaoEquipe('EQUIPE 01')).rejects.toThrow(message);
+    await acrescentar(1, order);
+    await expect(encaminhamentos.desistirEncerrarFormacaoEquipe('EQUIPE 01')).rejects.toThrow(message);
     expect(await queued()).toEqual([]);
   });
 });
@@ -307,7 +309,7 @@ test.each([
   ['without any log', Etapa.Retorno, undefined, 9],
 ])('status update of an order %s', async (_, ETAPA, change, Acao) => {
   const log = getAplicLogSituacaoEncaminhamento();
-  await add(1, { ETAPA });
+  await acrescentar(1, { ETAPA });
   if (change) {
     const [situacao, later] = change;
     await log.novoLogSituacaoEncaminhamento({ id: 1, situacao }, later, 0, '');

@@ -32,29 +32,29 @@ import { getAplicManobraSolicitacao } from './manobrasProgramadas';
 import { getAplicSolicitacao } from './solicitacoes';
 
 const importacao = getImportacaoEncaminhamentos();
-const CONFIRMATION = '/v1/Solicitacoes/ConfirmarSolicitacoes';
+const CONFIRMACAO = '/v1/Solicitacoes/ConfirmarSolicitacoes';
 let servidor: Servidor;
 
-const heldCodes = async () => {
-  const held = await getRepDespachosRecebidos().recuperarRetidos();
-  return held.map(({ recebido }) => recebido.codigoEncaminhamento);
+const codigosRetidos = async () => {
+  const retidos = await getRepDespachosRecebidos().recuperarRetidos();
+  return retidos.map(({ recebido }) => recebido.codigoEncaminhamento);
 };
 
-const stored = () =>
+const gravados = () =>
   consultar(
     'SELECT ID id, SITUACAO situacao, ETAPA etapa, POSSUI_ERRO_SINCRONISMO erro FROM ENCAMINHAMENTOS',
   );
 
-const confirmed = () =>
+const codigosConfirmados = () =>
   servidor.estado.pedidos
-    .filter(({ caminho }) => caminho === CONFIRMATION)
+    .filter(({ caminho }) => caminho === CONFIRMACAO)
     .map(({ corpo }) => (corpo as { encaminhamentos: number[] }).encaminhamentos);
 
-const dispatch = (quantos: number) => despachar(servidor.estado, chamados(quantos));
+const despacharChamados = (quantos: number) => despachar(servidor.estado, chamados(quantos));
 
 /** An order for a request that the test brings along. */
-function dispatchFor(solicitacao: object) {
-  const [despacho] = dispatch(1);
+function despacharSolicitacao(solicitacao: object) {
+  const [despacho] = despacharChamados(1);
   const { codigoZtSolicitacao } = solicitacao as { codigoZtSolicitacao: number };
   Object.assign(despacho, {
     solicitacao,
@@ -83,8 +83,8 @@ afterEach(async () => {
 });
 
 /** A request that has every part, put together from requests of several kinds. */
-function completeRequest() {
-  const parts = [
+function solicitacaoCompleta() {
+  const partes = [
     Origem.Suspensao,
     Origem.DesligamentoProgramado,
     Origem.MedicaoTensao,
@@ -94,15 +94,15 @@ function completeRequest() {
     Origem.VistoriaLigacaoNova,
     Origem.VistoriaLigacaoNovaAltaTensao,
   ].map(origem => criarSolicitacao(1, { origem }));
-  const present = parts.flatMap(part =>
-    Object.entries(part).filter(([, value]) => value && !(Array.isArray(value) && !value.length)),
+  const presentes = partes.flatMap(parte =>
+    Object.entries(parte).filter(([, value]) => value && !(Array.isArray(value) && !value.length)),
   );
-  return { ...parts[0], ...Object.fromEntries(present) } as ReturnType<typeof criarSolicitacao>;
+  return { ...partes[0], ...Object.fromEntries(presentes) } as ReturnType<typeof criarSolicitacao>;
 }
 
 test('a request arrives with all of its parts, and the server hears of it again once it is stored', async () => {
   const request = {
-    ...completeRequest(),
+    ...solicitacaoCompleta(),
     dataLimite: '05/03/2026 14:30:00',
     latitudeLongitude: '-21.5 , -46.1',
     quedaEnergia: 's',
@@ -114,7 +114,7 @@ test('a request arrives with all of its parts, and the server hears of it again 
   const { epiEpc, procedimentos } = request.apr as unknown as Record<string, { utilizado: unknown }[]>;
   ['S', 'N', true, 1].forEach((utilizado, i) => Object.assign(epiEpc[i], { utilizado }));
   ['S', 'N', true, 1].forEach((utilizado, i) => Object.assign(procedimentos[i], { utilizado }));
-  const despacho = dispatchFor(request);
+  const despacho = despacharSolicitacao(request);
   const id = request.codigoZtSolicitacao;
 
   await importacao.sincronizarEncaminhamentos();
@@ -166,22 +166,24 @@ test('a request arrives with all of its parts, and the server hears of it again 
   expect(apr?.riscos[0].medidasControle[1].episEpcs.map(e => e.codigoEpiEpcZel)).toEqual([2, 6]);
 
   const code = despacho.encaminhamento.codigoEncaminhamento;
-  expect(await heldCodes()).toEqual([]);
-  expect(await stored()).toEqual([{ id: code, situacao: Situacao.Pendente, etapa: Etapa.Pendente, erro: 0 }]);
+  expect(await codigosRetidos()).toEqual([]);
+  expect(await gravados()).toEqual([
+    { id: code, situacao: Situacao.Pendente, etapa: Etapa.Pendente, erro: 0 },
+  ]);
   await importacao.sincronizarEncaminhamentos();
-  expect(await stored()).toMatchObject([{ situacao: Situacao.Aceito }]);
-  expect(confirmed()).toEqual([[code], [code]]);
+  expect(await gravados()).toMatchObject([{ situacao: Situacao.Aceito }]);
+  expect(codigosConfirmados()).toEqual([[code], [code]]);
 });
 
 test('a later import replaces what it brings and leaves the rest, the results of the crew included', async () => {
-  const request = completeRequest();
-  dispatchFor(request);
+  const request = solicitacaoCompleta();
+  despacharSolicitacao(request);
   await importacao.sincronizarEncaminhamentos();
   await consultar("UPDATE SOLICITACOES_VISTORIA_UC SET SUSPENSO_NA_VISTORIA = 'S'");
   await consultar('UPDATE SOLICITACOES_APR SET TAREFA = 5');
 
   const { vistoriaDeUc, pedidoDeLigacao } = request as Record<string, unknown>;
-  dispatchFor({
+  despacharSolicitacao({
     ...request,
     faturas: request.faturas.slice(0, 2),
     faturasAberto: [],
@@ -218,10 +220,13 @@ test('a later import replaces what it brings and leaves the rest, the results of
 });
 
 test('an import leaves what the crew has answered of a request for as long as it is there', async () => {
-  const request = completeRequest();
+  const request = solicitacaoCompleta();
   const reimport = async (etapa: Etapa) => {
     await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${etapa}`);
-    dispatchFor({ ...request, vistoriaDeUc: { ...request.vistoriaDeUc!, observacao: `Nova ${etapa}` } });
+    despacharSolicitacao({
+      ...request,
+      vistoriaDeUc: { ...request.vistoriaDeUc!, observacao: `Nova ${etapa}` },
+    });
     await importacao.sincronizarEncaminhamentos();
     const [answers] = await consultar(`SELECT
       (SELECT TAREFA FROM SOLICITACOES_APR) tarefa,
@@ -229,7 +234,7 @@ test('an import leaves what the crew has answered of a request for as long as it
       (SELECT OBSERVACAO FROM SOLICITACOES_VISTORIA_UC) instrucao`);
     return Object.values(answers);
   };
-  dispatchFor(request);
+  despacharSolicitacao(request);
   await importacao.sincronizarEncaminhamentos();
   await consultar('UPDATE SOLICITACOES_APR SET TAREFA = 5');
   await consultar("UPDATE SOLICITACOES_VISTORIA_UC_ITENS SET VISTORIADO = 'S'");
@@ -239,17 +244,17 @@ test('an import leaves what the crew has answered of a request for as long as it
 });
 
 test('an order that is refused ends the run, keeps what can be stored of it, and then lets the others go first', async () => {
-  const [first, bad, ...others] = dispatch(4);
+  const [first, bad, ...others] = despacharChamados(4);
   (bad.solicitacao!.faturas as { anoMes?: string }[])[0] = { anoMes: undefined };
   const codes = [first, bad, ...others].map(d => d.encaminhamento.codigoEncaminhamento);
 
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Resposta sem o campo "anoMes".');
 
-  expect(await stored()).toMatchObject([
+  expect(await gravados()).toMatchObject([
     { id: codes[0], erro: 0 },
     { id: codes[1], erro: 1 },
   ]);
-  expect(await heldCodes()).toEqual([codes[2], codes[3], codes[1]]);
+  expect(await codigosRetidos()).toEqual([codes[2], codes[3], codes[1]]);
   expect(await getAplicSolicitacao().solicitacaoSincronizada(bad.solicitacao!.codigoZtSolicitacao!)).toBe(
     true,
   );
@@ -257,40 +262,40 @@ test('an order that is refused ends the run, keeps what can be stored of it, and
 
   // The next run stores the others, which the crew may be waiting for; the refused one waits for the screen.
   await importacao.sincronizarEncaminhamentos();
-  expect(await stored()).toHaveLength(4);
-  expect(await heldCodes()).toEqual([codes[1]]);
+  expect(await gravados()).toHaveLength(4);
+  expect(await codigosRetidos()).toEqual([codes[1]]);
   await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('anoMes');
-  expect(await heldCodes()).toEqual([codes[1]]);
+  expect(await codigosRetidos()).toEqual([codes[1]]);
 
   // The next reply doesn't push it out, and brings the request that two orders share until both are stored.
-  dispatch(1);
+  despacharChamados(1);
   await importacao.sincronizarEncaminhamentos();
-  expect(await heldCodes()).toEqual([codes[1]]);
+  expect(await codigosRetidos()).toEqual([codes[1]]);
 });
 
 test('what the crew has begun with stays begun when the rest of the order is tried again', async () => {
-  const [despacho] = dispatch(1);
+  const [despacho] = despacharChamados(1);
   Object.assign(despacho.solicitacao!, { faturas: [{}] });
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2');
 
   await importacao.salvarEncaminhamentosPendentes();
 
-  expect(await stored()).toMatchObject([{ id: 3001, etapa: Etapa.Execucao }]);
-  expect(await heldCodes()).toEqual([]);
+  expect(await gravados()).toMatchObject([{ id: 3001, etapa: Etapa.Execucao }]);
+  expect(await codigosRetidos()).toEqual([]);
 });
 
 test('an order without its request is reported with its numbers', async () => {
-  const [despacho] = dispatch(1);
+  const [despacho] = despacharChamados(1);
   delete despacho.solicitacao;
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow(
     'Erro ao importar encaminhamento 3001: Solicitação com código ZT 7001 não encontrado!',
   );
-  expect(await heldCodes()).toEqual([3001]);
+  expect(await codigosRetidos()).toEqual([3001]);
 });
 
 test('imports that overlap are one, and an order that the crew has begun stays begun', async () => {
-  dispatch(3);
+  despacharChamados(3);
   await Promise.all([
     importacao.sincronizarEncaminhamentos(),
     importacao.salvarEncaminhamentosPendentes(),
@@ -303,7 +308,7 @@ test('imports that overlap are one, and an order that the crew has begun stays b
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3001');
   await importacao.salvarEncaminhamentosPendentes();
   await importacao.sincronizarEncaminhamentos();
-  expect(await stored()).toMatchObject([{ id: 3001, etapa: Etapa.Execucao }, {}, {}]);
+  expect(await gravados()).toMatchObject([{ id: 3001, etapa: Etapa.Execucao }, {}, {}]);
 });
 
 test('a rescue and a cancellation take orders back, but not one that the crew has concluded', async () => {
@@ -312,7 +317,7 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
     () => undefined,
     aviso => notices.push(aviso),
   );
-  const [rescued, cancelled, concluded] = dispatch(3);
+  const [rescued, cancelled, concluded] = despacharChamados(3);
   await importacao.sincronizarEncaminhamentos();
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3001');
 
@@ -320,7 +325,7 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   cancelar(servidor.estado, cancelled);
   await importacao.sincronizarEncaminhamentos();
 
-  expect(await stored()).toMatchObject([
+  expect(await gravados()).toMatchObject([
     { id: 3001, situacao: Situacao.Resgatada, etapa: Etapa.Pendente },
     { id: 3002, situacao: Situacao.Resgatada },
     { id: 3003, situacao: Situacao.Aceito },
@@ -340,7 +345,7 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow(
     'Não é possivel resgatar uma solicitação concluída.',
   );
-  expect((await stored())[2]).toMatchObject({ situacao: Situacao.Aceito, etapa: Etapa.Execucao });
+  expect((await gravados())[2]).toMatchObject({ situacao: Situacao.Aceito, etapa: Etapa.Execucao });
   expect(notices).toHaveLength(1);
 });
 
@@ -349,18 +354,18 @@ test.each([
   ['by the same reply', true],
 ])('an order that waits to be stored does not come back after it was taken back %s', async (_, together) => {
   const request = criarSolicitacao(1, { origem: Origem.Outros });
-  const despacho = dispatchFor({ ...request, faturas: [{}] });
+  const despacho = despacharSolicitacao({ ...request, faturas: [{}] });
   const takeBack = () => resgatar(servidor.estado, { ...despacho, solicitacao: request });
   if (together) takeBack();
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
   if (!together) takeBack();
   await (together ? importacao.salvarEncaminhamentosPendentes() : importacao.sincronizarEncaminhamentos());
-  expect(await heldCodes()).toEqual([]);
-  expect(await stored()).toMatchObject([{ id: 3001, situacao: Situacao.Resgatada }, { id: 3002 }]);
+  expect(await codigosRetidos()).toEqual([]);
+  expect(await gravados()).toMatchObject([{ id: 3001, situacao: Situacao.Resgatada }, { id: 3002 }]);
 });
 
 test('a cancellation that is stored late leaves alone what was sent for the request since', async () => {
-  const [first] = dispatch(1);
+  const [first] = despacharChamados(1);
   await importacao.sincronizarEncaminhamentos();
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2');
   getEstado().dispatch(etapasMontadas([{ StepType: EnumTipoEtapa.Conclusao, Completed: true, Steps: [] }]));
@@ -368,13 +373,13 @@ test('a cancellation that is stored late leaves alone what was sent for the requ
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Não é possivel resgatar');
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = 3 WHERE ID = 3001');
   // Codes don't tell what came first.
-  dispatchFor(first.solicitacao!).encaminhamento.codigoEncaminhamento = 12;
+  despacharSolicitacao(first.solicitacao!).encaminhamento.codigoEncaminhamento = 12;
   await importacao.sincronizarEncaminhamentos();
 
   await importacao.salvarEncaminhamentosPendentes();
 
-  expect(await heldCodes()).toEqual([]);
-  expect(await stored()).toMatchObject([
+  expect(await codigosRetidos()).toEqual([]);
+  expect(await gravados()).toMatchObject([
     { id: 12, situacao: Situacao.Pendente },
     { id: 3001, etapa: Etapa.Concluida },
     { id: 3002 },
@@ -382,7 +387,7 @@ test('a cancellation that is stored late leaves alone what was sent for the requ
 });
 
 test('an order that was given up, or taken back by the same reply, comes again under its code', async () => {
-  const [given, rescued, atWork] = dispatch(3);
+  const [given, rescued, atWork] = despacharChamados(3);
   const again = (despacho: Despacho) => {
     servidor.estado.confirmados.delete(`7/${despacho.encaminhamento.codigoEncaminhamento}`);
     servidor.estado.despachos.push(
@@ -401,10 +406,10 @@ test('an order that was given up, or taken back by the same reply, comes again u
   const database = jest.spyOn(getRepDespachosRecebidos(), 'recuperarRetidos').mockResolvedValueOnce([]);
   await importacao.sincronizarEncaminhamentos();
   database.mockRestore();
-  expect(await heldCodes()).toEqual([3004, 3002, 3001, 3003]);
+  expect(await codigosRetidos()).toEqual([3004, 3002, 3001, 3003]);
 
   await importacao.sincronizarEncaminhamentos();
-  expect(await stored()).toMatchObject([
+  expect(await gravados()).toMatchObject([
     { id: 3001, situacao: Situacao.Pendente },
     { id: 3002, situacao: Situacao.Pendente },
     { id: 3003, etapa: Etapa.Execucao },
@@ -413,52 +418,52 @@ test('an order that was given up, or taken back by the same reply, comes again u
 });
 
 test('an order whose receipt is refused keeps nothing back, and stays the same order until it is confirmed', async () => {
-  dispatch(3);
+  despacharChamados(3);
   const isBad = ({ corpo }: { corpo: unknown }) => JSON.stringify(corpo).includes('3002');
-  servidor.falhas.push({ caminho: CONFIRMATION, quando: isBad, recusa: 'Tente mais tarde.' });
+  servidor.falhas.push({ caminho: CONFIRMACAO, quando: isBad, recusa: 'Tente mais tarde.' });
   await importacao.sincronizarEncaminhamentos();
-  expect(confirmed()).toEqual([[3001, 3002, 3003], [3001], [3002], [3003]]);
+  expect(codigosConfirmados()).toEqual([[3001, 3002, 3003], [3001], [3002], [3003]]);
 
   await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida} WHERE ID = 3002`);
   avisos.notificacoes.length = 0;
   await importacao.sincronizarEncaminhamentos();
   const concluded = { id: 3002, etapa: Etapa.Concluida, situacao: Situacao.Concluida };
   const accepted = { situacao: Situacao.Aceito };
-  expect(await stored()).toMatchObject([accepted, concluded, accepted]);
+  expect(await gravados()).toMatchObject([accepted, concluded, accepted]);
   expect(avisos.notificacoes).toEqual([]);
 
   servidor.falhas.length = 0;
   await importacao.sincronizarEncaminhamentos();
-  expect(await stored()).toMatchObject([accepted, concluded, accepted]);
+  expect(await gravados()).toMatchObject([accepted, concluded, accepted]);
   servidor.estado.confirmados.delete('7/3002');
   await importacao.sincronizarEncaminhamentos();
-  expect(await stored()).toMatchObject([accepted, { id: 3002, etapa: Etapa.Pendente }, accepted]);
+  expect(await gravados()).toMatchObject([accepted, { id: 3002, etapa: Etapa.Pendente }, accepted]);
 });
 
 test('an order whose receipt nobody answers for is stored, and is not reopened once it was concluded', async () => {
   semEsperas();
-  dispatch(1);
-  servidor.falhas.push({ caminho: CONFIRMATION, corte: true });
+  despacharChamados(1);
+  servidor.falhas.push({ caminho: CONFIRMACAO, corte: true });
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Endereço não encontrado');
-  expect(await stored()).toMatchObject([{ id: 3001 }]);
+  expect(await gravados()).toMatchObject([{ id: 3001 }]);
 
   await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida}`);
   servidor.falhas.length = 0;
   await importacao.sincronizarEncaminhamentos();
-  expect(confirmed().at(-1)).toEqual([3001]);
-  expect(await stored()).toMatchObject([{ etapa: Etapa.Concluida, situacao: Situacao.Concluida }]);
+  expect(codigosConfirmados().at(-1)).toEqual([3001]);
+  expect(await gravados()).toMatchObject([{ etapa: Etapa.Concluida, situacao: Situacao.Concluida }]);
 });
 
 test('an order without its codes is left to the back office, and keeps nothing back', async () => {
   const reported = jest.spyOn(relatorio, 'registrarErro');
-  const [unnamed, unrelated, odd, { encaminhamento }] = dispatch(4);
+  const [unnamed, unrelated, odd, { encaminhamento }] = despacharChamados(4);
   const code = encaminhamento.codigoEncaminhamento;
   Object.assign(unnamed.encaminhamento, { codigoEncaminhamento: undefined });
   Object.assign(unrelated.encaminhamento, { codigoZtSolicitacao: null });
   Object.assign(odd.encaminhamento, { codigoEncaminhamento: '3003-A' });
   for (let run = 0; run < 2; run++) await importacao.sincronizarEncaminhamentos();
-  expect(await stored()).toMatchObject([{ id: code, erro: 0 }]);
-  expect(confirmed()).toEqual([[code], [code]]);
+  expect(await gravados()).toMatchObject([{ id: code, erro: 0 }]);
+  expect(codigosConfirmados()).toEqual([[code], [code]]);
   expect(reported).toHaveBeenCalledTimes(3);
 });
 
@@ -475,7 +480,7 @@ test('what the crew has done arrives though the server has trouble with the orde
 });
 
 test('nothing is fetched before a unit has been chosen', async () => {
-  dispatch(1);
+  despacharChamados(1);
   await AuthHelper.setUm(0);
   await importacao.sincronizarEncaminhamentos();
   expect(servidor.estado.pedidos.filter(p => p.caminho.includes('Solicitacoes'))).toEqual([]);
@@ -502,7 +507,7 @@ test('what can not be stored calls only once, and a rescue ends the call when no
   await getAplicUsuarios().salvar({ id: 1, nome: 'Joana', usuario: 'joana', senha: '', logado: true });
   const configs = { emitirSomEmergencial: false, frequenciaSom: EnumFrequenciaSom.CadaUmMinuto };
   await getAplicUsuarioConfigs().salvar({ id: 1, emitirSom: true, ...configs });
-  const [despacho] = dispatch(1);
+  const [despacho] = despacharChamados(1);
   Object.assign(despacho.solicitacao!, { faturas: [{}] });
   const heard = async () => {
     await new Promise(setImmediate);
@@ -519,16 +524,16 @@ test('what can not be stored calls only once, and a rescue ends the call when no
 });
 
 test('nothing is confirmed that the device has no room for', async () => {
-  dispatch(1);
+  despacharChamados(1);
   const write = jest.spyOn(getRepDespachosRecebidos(), 'reter').mockRejectedValue(new Error('disk full'));
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('disk full');
   write.mockRestore();
-  expect(confirmed()).toEqual([]);
+  expect(codigosConfirmados()).toEqual([]);
 });
 
 test('the wizard finds the scheduled operations that are left', async () => {
   const id = 7001;
-  dispatchFor(completeRequest());
+  despacharSolicitacao(solicitacaoCompleta());
   await importacao.sincronizarEncaminhamentos();
 
   const manobras = getAplicManobraSolicitacao();

@@ -16,38 +16,38 @@ import { getAplicComunicacaoApi } from './comunicacaoApi';
 
 const { IniciarAtendimentoSolicitacao, InformarChegadaLocal, ConclusaoSolicitacao } = EnumOperacaoEnvio;
 const { Pendente, Enviado, Erro } = EnumSituacaoEnvio;
-const QUEUE = '/v1/Solicitacoes/EnfileirarSincronismo';
+const FILA = '/v1/Solicitacoes/EnfileirarSincronismo';
 
 const fila = getAplicComunicacaoApi();
 let servidor: Servidor;
 
-const add = (processo: number, operacao: EnumOperacaoEnvio = IniciarAtendimentoSolicitacao) =>
+const acrescentar = (processo: number, operacao: EnumOperacaoEnvio = IniciarAtendimentoSolicitacao) =>
   fila.adicionarNovo(1, operacao, processo, '{}');
 
 /** What the server was asked to queue: the process and the ids, request by request. */
-const posted = () =>
+const recebidos = () =>
   servidor.estado.pedidos
-    .filter(({ caminho }) => caminho === QUEUE)
+    .filter(({ caminho }) => caminho === FILA)
     .map(({ corpo }) => corpo as Lote)
     .map(({ processo, dados }) => [processo, dados.map(({ id }) => id)]);
 
-const states = async () => {
+const situacoes = async () => {
   const linhas = await consultar<{ SITUACAO: number }>(
     'SELECT SITUACAO FROM LOG_COMUNICACAO_ENVIO_API ORDER BY ID',
   );
   return linhas.map(({ SITUACAO }) => SITUACAO);
 };
 
-const fail = (processo: number, falha: Falha) =>
+const falhar = (processo: number, falha: Falha) =>
   servidor.falhas.push({
-    caminho: QUEUE,
+    caminho: FILA,
     quando: ({ corpo }) => (corpo as Lote).processo === processo,
     ...falha,
   });
 
-const refuse = (processo: number, recusa: string) => fail(processo, { recusa });
+const recusar = (processo: number, recusa: string) => falhar(processo, { recusa });
 
-const BAD_GATEWAY: Falha = { recusa: '', status: 502, semChave: 'Success' };
+const FORA_DO_AR: Falha = { recusa: '', status: 502, semChave: 'Success' };
 
 beforeAll(async () => {
   await abrirBanco();
@@ -64,13 +64,13 @@ afterEach(() => jest.restoreAllMocks());
 afterAll(() => servidor.parar());
 
 test('each process goes in one request, in the order of entry', async () => {
-  await add(4711, IniciarAtendimentoSolicitacao);
-  await add(0, EnumOperacaoEnvio.FormacaoEquipes);
-  await add(4711, InformarChegadaLocal);
+  await acrescentar(4711, IniciarAtendimentoSolicitacao);
+  await acrescentar(0, EnumOperacaoEnvio.FormacaoEquipes);
+  await acrescentar(4711, InformarChegadaLocal);
   getEstado().dispatch(setIsSync(true));
   await fila.iniciarSincronismo();
 
-  expect(posted()).toEqual([
+  expect(recebidos()).toEqual([
     [4711, [1, 3]],
     [0, [2]],
   ]);
@@ -81,20 +81,20 @@ test('each process goes in one request, in the order of entry', async () => {
       { id: 3, operacao: InformarChegadaLocal, dados: '{}' },
     ],
   });
-  expect(await states()).toEqual([Enviado, Enviado, Enviado]);
+  expect(await situacoes()).toEqual([Enviado, Enviado, Enviado]);
   expect(getEstado().getState().sincronismo.isSync).toBe(false);
 });
 
 test('an operation that replaces another gets a number of its own, even while that one is sent', async () => {
-  servidor.falhas.push({ caminho: QUEUE, demora: 50 });
-  await add(1);
+  servidor.falhas.push({ caminho: FILA, demora: 50 });
+  await acrescentar(1);
   const sending = fila.iniciarSincronismo();
-  while (!posted().length) await new Promise(setImmediate);
+  while (!recebidos().length) await new Promise(setImmediate);
   await fila.remover({ processo: 1, situacao: Pendente });
-  await add(1);
+  await acrescentar(1);
   await sending;
   await fila.iniciarSincronismo();
-  expect(posted()).toEqual([
+  expect(recebidos()).toEqual([
     [1, [1]],
     [1, [2]],
   ]);
@@ -102,34 +102,34 @@ test('an operation that replaces another gets a number of its own, even while th
 });
 
 test('a refused process waits for the crew, and none of its operations overtakes another', async () => {
-  await add(1);
-  await add(2);
-  await add(2, InformarChegadaLocal);
-  await add(3);
-  refuse(2, 'Processo encerrado.');
+  await acrescentar(1);
+  await acrescentar(2);
+  await acrescentar(2, InformarChegadaLocal);
+  await acrescentar(3);
+  recusar(2, 'Processo encerrado.');
   await expect(fila.iniciarSincronismo()).rejects.toThrow('Processo encerrado.');
-  expect(await states()).toEqual([Enviado, Erro, Erro, Pendente]);
+  expect(await situacoes()).toEqual([Enviado, Erro, Erro, Pendente]);
 
-  await add(2, ConclusaoSolicitacao);
+  await acrescentar(2, ConclusaoSolicitacao);
   await fila.iniciarSincronismo();
-  expect(await states()).toEqual([Enviado, Erro, Erro, Enviado, Pendente]);
+  expect(await situacoes()).toEqual([Enviado, Erro, Erro, Enviado, Pendente]);
 
   servidor.falhas.length = 0;
   servidor.estado.pedidos.length = 0;
   const [first] = await fila.recuperarPorProcesso(2);
   await fila.reenfileirarItem(first);
-  expect(posted()).toEqual([]);
+  expect(recebidos()).toEqual([]);
   await fila.sincronismoErro();
   await fila.reenfileirarItem(first);
-  expect(posted()).toEqual([
+  expect(recebidos()).toEqual([
     [2, [2, 3]],
     [2, [5]],
   ]);
-  expect(await states()).toEqual([Enviado, Enviado, Enviado, Enviado, Enviado]);
+  expect(await situacoes()).toEqual([Enviado, Enviado, Enviado, Enviado, Enviado]);
 });
 
 test.each<[string, Falha, string]>([
-  ['a proxy without its server', BAD_GATEWAY, 'O servidor respondeu com o erro 502.'],
+  ['a proxy without its server', FORA_DO_AR, 'O servidor respondeu com o erro 502.'],
   ['a connection that breaks', { corte: true }, 'Endereço não encontrado'],
   ['a network that wants a sign-in', { pagina: true }, 'Endereço não encontrado'],
   ['a refused token', { recusa: 'Entre novamente.', status: 401 }, 'Entre novamente.'],
@@ -137,21 +137,21 @@ test.each<[string, Falha, string]>([
   semEsperas();
   const shown = jest.fn();
   usarAvisos(shown, shown);
-  for (const processo of [1, 2, 3]) await add(processo);
-  fail(2, falha);
+  for (const processo of [1, 2, 3]) await acrescentar(processo);
+  falhar(2, falha);
   await expect(fila.iniciarSincronismo({ automatico: true })).rejects.toThrow(motivo);
-  expect(await states()).toEqual([Enviado, Pendente, Enviado]);
+  expect(await situacoes()).toEqual([Enviado, Pendente, Enviado]);
   expect(await fila.recuperarPendentes()).toMatchObject([{ processo: 2, motivo }]);
   expect(shown).not.toHaveBeenCalled();
 
   servidor.estado.pedidos.length = 0;
-  await add(4);
+  await acrescentar(4);
   await expect(fila.iniciarSincronismo()).rejects.toThrow(motivo);
   expect(shown).toHaveBeenCalledTimes(1);
   servidor.falhas.length = 0;
-  await add(2, InformarChegadaLocal);
+  await acrescentar(2, InformarChegadaLocal);
   await fila.iniciarSincronismo();
-  expect(posted()).toEqual([
+  expect(recebidos()).toEqual([
     [4, [4]],
     [2, [2]],
     [2, [2, 5]],
@@ -160,25 +160,25 @@ test.each<[string, Falha, string]>([
 
 test('a server that is gone ends the run', async () => {
   semEsperas();
-  for (const processo of [1, 2, 3]) await add(processo);
-  servidor.falhas.push({ caminho: QUEUE, ...BAD_GATEWAY });
+  for (const processo of [1, 2, 3]) await acrescentar(processo);
+  servidor.falhas.push({ caminho: FILA, ...FORA_DO_AR });
   await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
-  expect(new Set(posted().map(([processo]) => processo))).toEqual(new Set([1, 2]));
-  expect(await states()).toEqual([Pendente, Pendente, Pendente]);
+  expect(new Set(recebidos().map(([processo]) => processo))).toEqual(new Set([1, 2]));
+  expect(await situacoes()).toEqual([Pendente, Pendente, Pendente]);
 
   // Whoever has waited longest goes first: two that always fail keep nobody from the server.
   await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
   servidor.falhas.length = 0;
-  fail(1, BAD_GATEWAY);
-  fail(2, BAD_GATEWAY);
+  falhar(1, FORA_DO_AR);
+  falhar(2, FORA_DO_AR);
   await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
-  expect(await states()).toEqual([Pendente, Pendente, Enviado]);
+  expect(await situacoes()).toEqual([Pendente, Pendente, Enviado]);
 });
 
 test('a report that never gets an answer is tried less and less while the server answers others', async () => {
   semEsperas();
-  await add(1);
-  fail(1, BAD_GATEWAY);
+  await acrescentar(1);
+  falhar(1, FORA_DO_AR);
   const start = Date.now();
   const clock = jest.spyOn(Date, 'now');
   const tried: number[] = [];
@@ -186,36 +186,36 @@ test('a report that never gets an answer is tried less and less while the server
     clock.mockReturnValue(start + minute * 60_000);
     servidor.estado.pedidos.length = 0;
     await fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
-    if (posted().length) tried.push(minute);
+    if (recebidos().length) tried.push(minute);
   }
   expect(tried).toEqual([0, 1, 3, 7, 15, 31, 61, 91]);
 });
 
 test('sending failures again goes on past a process that stays refused, also when asked during another send', async () => {
-  for (const processo of [1, 2, 3]) await add(processo);
-  refuse(1, 'Processo encerrado.');
-  refuse(2, 'Tente mais tarde.');
+  for (const processo of [1, 2, 3]) await acrescentar(processo);
+  recusar(1, 'Processo encerrado.');
+  recusar(2, 'Tente mais tarde.');
   for (let i = 0; i < 2; i++) await expect(fila.iniciarSincronismo()).rejects.toThrow();
   await consultar(`UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = ${Erro} WHERE PROCESSO = 3`);
   servidor.falhas.pop();
-  refuse(4, 'Processo encerrado.');
-  await add(4);
+  recusar(4, 'Processo encerrado.');
+  await acrescentar(4);
 
   const sending = fila.iniciarSincronismo();
   const again = fila.sincronismoErro();
   await expect(sending).rejects.toThrow('Processo encerrado.');
   await expect(again).rejects.toThrow('Processo encerrado.');
-  expect(await states()).toEqual([Erro, Enviado, Enviado, Erro]);
+  expect(await situacoes()).toEqual([Erro, Enviado, Enviado, Erro]);
 });
 
 test('what is undone or taken back while another process is sent never leaves the device', async () => {
-  servidor.falhas.push({ caminho: QUEUE, demora: 50 });
-  await add(1);
-  await add(2);
+  servidor.falhas.push({ caminho: FILA, demora: 50 });
+  await acrescentar(1);
+  await acrescentar(2);
   const sending = fila.iniciarSincronismo();
-  while (!posted().length) await new Promise(setImmediate);
+  while (!recebidos().length) await new Promise(setImmediate);
   await fila.remover({ processo: 2 });
-  await add(2, InformarChegadaLocal);
+  await acrescentar(2, InformarChegadaLocal);
   await sending;
 
   const undone = emTransacao(async t => {
@@ -225,9 +225,9 @@ test('what is undone or taken back while another process is sent never leaves th
     throw new Error('disk full');
   });
   await expect(undone).rejects.toThrow('disk full');
-  await add(3);
+  await acrescentar(3);
   await fila.iniciarSincronismo();
-  expect(posted()).toEqual([
+  expect(recebidos()).toEqual([
     [1, [1]],
     [2, [3]],
     [3, [4]],
@@ -236,29 +236,29 @@ test('what is undone or taken back while another process is sent never leaves th
 });
 
 test('senders that overlap post once, and what is queued meanwhile goes along', async () => {
-  servidor.falhas.push({ caminho: QUEUE, demora: 50 });
-  await add(1);
+  servidor.falhas.push({ caminho: FILA, demora: 50 });
+  await acrescentar(1);
   const first = fila.iniciarSincronismo();
   const second = fila.iniciarSincronismo();
-  while (!posted().length) await new Promise(setImmediate);
-  await add(1);
+  while (!recebidos().length) await new Promise(setImmediate);
+  await acrescentar(1);
   await Promise.all([first, second, fila.iniciarSincronismo()]);
-  expect(posted()).toEqual([
+  expect(recebidos()).toEqual([
     [1, [1]],
     [1, [2]],
   ]);
 });
 
 test('the order of entry holds when the clock of the device is set back', async () => {
-  await add(1);
+  await acrescentar(1);
   await fila.iniciarSincronismo();
   const antes = Date.now() - 3_600_000;
   const relogio = jest.spyOn(Date, 'now').mockReturnValue(antes);
-  await add(1);
+  await acrescentar(1);
   relogio.mockRestore();
   await fila.iniciarSincronismo();
   await fila.reprocessar(await fila.recuperarPorProcesso(1));
-  expect(posted()).toEqual([
+  expect(recebidos()).toEqual([
     [1, [1]],
     [1, [2]],
     [1, [1, 2]],
@@ -267,15 +267,15 @@ test('the order of entry holds when the clock of the device is set back', async 
 
 test('nothing is tried, and nothing lost, without a connection', async () => {
   rede.ligada = false;
-  await add(1);
+  await acrescentar(1);
   await fila.iniciarSincronismo();
-  expect([posted(), await states()]).toEqual([[], [Pendente]]);
+  expect([recebidos(), await situacoes()]).toEqual([[], [Pendente]]);
 });
 
 test('the log pages, searches and sums up by process', async () => {
-  for (let i = 0; i < 30; i++) await add(12);
-  await add(120);
-  await add(7);
+  for (let i = 0; i < 30; i++) await acrescentar(12);
+  await acrescentar(120);
+  await acrescentar(7);
   await fila.adicionarNovo(57, EnumOperacaoEnvio.SalvarConfiguracoes);
   await consultar(`UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = ${Erro} WHERE PROCESSO = 120`);
 

@@ -7,27 +7,27 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import type { EnfileirarSincronismoDTO } from './clienteEncaminhamentos';
 
-const UNIT = 7;
-const LIVES = 5;
-const OPERATIONS_A_LIFE = 60;
-const PROCESSES = 12;
-const UNDONE = '-1';
-const QUEUE = '/v1/Solicitacoes/EnfileirarSincronismo';
+const UNIDADE = 7;
+const VIDAS = 5;
+const OPERACOES_POR_VIDA = 60;
+const PROCESSOS = 12;
+const DESFEITA = '-1';
+const FILA = '/v1/Solicitacoes/EnfileirarSincronismo';
 
 usarPasta();
 
-type App = Awaited<ReturnType<typeof start>>;
+type App = Awaited<ReturnType<typeof iniciar>>;
 
 /** Misfortunes come by lot, but from the same seed in every run. */
-let seed = 20240506;
-const random = () => (seed = (seed * 48_271) % 2_147_483_647) / 2_147_483_647;
-const chance = (share: number) => random() < share;
+let semente = 20240506;
+const sortear = () => (semente = (semente * 48_271) % 2_147_483_647) / 2_147_483_647;
+const acontece = (parte: number) => sortear() < parte;
 
 /** Stored by the server while the app, or its connection, went down: only these may arrive again. */
-const unconfirmed = new Set<number>();
+const semConfirmacao = new Set<number>();
 
-async function start(servidor: Servidor) {
-  const { arquivo, consultar } = await reabrirApp(servidor, UNIT);
+async function iniciar(servidor: Servidor) {
+  const { arquivo, consultar } = await reabrirApp(servidor, UNIDADE);
   const { emTransacao } = jest.requireActual<typeof import('@/base/baseDados')>('@/base/baseDados');
   const { armazenamento } =
     jest.requireActual<typeof import('@/platform/armazenamento')>('@/platform/armazenamento');
@@ -38,8 +38,8 @@ async function start(servidor: Servidor) {
     `SELECT ID FROM LOG_COMUNICACAO_ENVIO_API WHERE SITUACAO <> ${EnumSituacaoEnvio.Enviado}`,
   );
   waiting
-    .filter(({ ID }) => servidor.estado.fila.has(`${UNIT}/${ID}`))
-    .forEach(({ ID }) => unconfirmed.add(ID));
+    .filter(({ ID }) => servidor.estado.fila.has(`${UNIDADE}/${ID}`))
+    .forEach(({ ID }) => semConfirmacao.add(ID));
 
   /** The device answers nothing more to this life: what it was about to do never happens. */
   const kill = async () => {
@@ -54,13 +54,13 @@ async function start(servidor: Servidor) {
 }
 
 /** The crew looks at its failures and sends them again, all of them or one. */
-async function resend({ fila }: App) {
-  if (chance(0.5)) return fila.sincronismoErro();
+async function reenviar({ fila }: App) {
+  if (acontece(0.5)) return fila.sincronismoErro();
   const [failed] = await fila.recuperarOperacoesEmErro(1, '');
   if (failed) await fila.reenfileirarItem(failed);
 }
 
-const unnoticed = (envio: Promise<unknown>) => void envio.catch(() => undefined);
+const semAviso = (envio: Promise<unknown>) => void envio.catch(() => undefined);
 
 test('what the crew has recorded arrives, in its order, through refusals, outages, cuts and kills', async () => {
   semEsperas();
@@ -68,51 +68,51 @@ test('what the crew has recorded arrives, in its order, through refusals, outage
   const servidor = await iniciarServidor();
   const recorded: { processo: number; dados: string }[] = [];
   servidor.falhas.push(
-    { caminho: QUEUE, quando: () => chance(0.1), recusa: 'Tente mais tarde.' },
-    { caminho: QUEUE, quando: () => chance(0.1), recusa: '', status: 502, semChave: 'Success' },
-    { caminho: QUEUE, quando: () => chance(0.1), pagina: true },
+    { caminho: FILA, quando: () => acontece(0.1), recusa: 'Tente mais tarde.' },
+    { caminho: FILA, quando: () => acontece(0.1), recusa: '', status: 502, semChave: 'Success' },
+    { caminho: FILA, quando: () => acontece(0.1), pagina: true },
     {
-      caminho: QUEUE,
+      caminho: FILA,
       quando({ corpo }) {
-        if (!chance(0.15)) return false;
-        (corpo as EnfileirarSincronismoDTO).dados.forEach(({ id }) => unconfirmed.add(id));
+        if (!acontece(0.15)) return false;
+        (corpo as EnfileirarSincronismoDTO).dados.forEach(({ id }) => semConfirmacao.add(id));
         return true;
       },
       corte: true,
     },
-    { caminho: QUEUE, quando: () => chance(0.5), demora: 20 },
+    { caminho: FILA, quando: () => acontece(0.5), demora: 20 },
   );
 
-  for (let life = 0; life < LIVES; life++) {
-    const app = await start(servidor);
+  for (let life = 0; life < VIDAS; life++) {
+    const app = await iniciar(servidor);
     const record = async (numero: number) => {
-      const operacao = { processo: 1 + Math.floor(random() * PROCESSES), dados: `${life * 1000 + numero}` };
+      const operacao = { processo: 1 + Math.floor(sortear() * PROCESSOS), dados: `${life * 1000 + numero}` };
       await app.fila.adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, operacao.processo, operacao.dados);
       recorded.push(operacao);
     };
     /** A step of the wizard that fails after its operation was queued. */
     const fail = () =>
       app.emTransacao(async t => {
-        const processo = 1 + Math.floor(random() * PROCESSES);
-        await app.fila.em(t).adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, processo, UNDONE);
-        await wait(random() * 6);
-        throw new Error(UNDONE);
+        const processo = 1 + Math.floor(sortear() * PROCESSOS);
+        await app.fila.em(t).adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, processo, DESFEITA);
+        await wait(sortear() * 6);
+        throw new Error(DESFEITA);
       });
-    for (let numero = 0; numero < OPERATIONS_A_LIFE; numero++) {
+    for (let numero = 0; numero < OPERACOES_POR_VIDA; numero++) {
       await record(numero);
-      if (chance(0.2)) unnoticed(fail());
-      app.rede.ligada = chance(0.9);
-      if (chance(0.3)) unnoticed(app.fila.iniciarSincronismo());
-      if (chance(0.1)) unnoticed(resend(app));
-      await wait(random() * 6);
+      if (acontece(0.2)) semAviso(fail());
+      app.rede.ligada = acontece(0.9);
+      if (acontece(0.3)) semAviso(app.fila.iniciarSincronismo());
+      if (acontece(0.1)) semAviso(reenviar(app));
+      await wait(sortear() * 6);
     }
-    unnoticed(record(OPERATIONS_A_LIFE));
-    await wait(random() * 5);
+    semAviso(record(OPERACOES_POR_VIDA));
+    await wait(sortear() * 5);
     await app.kill();
   }
 
   servidor.falhas.length = 0;
-  const app = await start(servidor);
+  const app = await iniciar(servidor);
   await app.fila.sincronismoErro();
   await app.fila.iniciarSincronismo();
   await app.kill();
@@ -122,12 +122,12 @@ test('what the crew has recorded arrives, in its order, through refusals, outage
   const arrived = [...servidor.estado.fila.values()];
   const ofProcess = (lista: typeof recorded, processo: number) =>
     lista.filter(operacao => operacao.processo === processo).map(({ dados }) => Number(dados));
-  for (let processo = 1; processo <= PROCESSES; processo++) {
+  for (let processo = 1; processo <= PROCESSOS; processo++) {
     const operacoes = ofProcess(arrived, processo);
     expect(operacoes).toEqual([...operacoes].sort((a, b) => a - b));
     expect(operacoes).toEqual(expect.arrayContaining(ofProcess(recorded, processo)));
   }
-  expect(arrived.filter(({ dados }) => dados === UNDONE)).toEqual([]);
-  expect(recorded.length).toBeGreaterThanOrEqual(LIVES * OPERATIONS_A_LIFE);
-  expect(arrived.filter(({ id, vezes }) => vezes > 1 && !unconfirmed.has(id))).toEqual([]);
+  expect(arrived.filter(({ dados }) => dados === DESFEITA)).toEqual([]);
+  expect(recorded.length).toBeGreaterThanOrEqual(VIDAS * OPERACOES_POR_VIDA);
+  expect(arrived.filter(({ id, vezes }) => vezes > 1 && !semConfirmacao.has(id))).toEqual([]);
 }, 90_000);

@@ -11,33 +11,33 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 import { getAplicComunicacaoApi } from './comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 
-const REQUEST = 90;
-const PROCESS = 4711;
-const UPLOAD = '/v1/Solicitacoes/UploadArquivo';
-const QUEUE = '/v1/Solicitacoes/EnfileirarSincronismo';
+const SOLICITACAO = 90;
+const PROCESSO = 4711;
+const ENVIO = '/v1/Solicitacoes/UploadArquivo';
+const FILA = '/v1/Solicitacoes/EnfileirarSincronismo';
 
 const fotos = getAplicFotoAtendimentoEncaminhamento();
 const fila = getAplicComunicacaoApi();
 let servidor: Servidor;
 
 /** A photo as the picker hands it out, with its file. */
-function take(name: string): Partial<FotoAtendimentoEncaminhamento> {
-  const caminhoCompleto = `fotos/${name}.jpg`;
-  disco.set(caminhoCompleto, Buffer.from(name));
-  return { nomeArquivo: `${name}.jpg`, nomeTemp: `${name}.jpg`, extensao: 'image/jpeg', caminhoCompleto };
+function fotografar(nome: string): Partial<FotoAtendimentoEncaminhamento> {
+  const caminhoCompleto = `fotos/${nome}.jpg`;
+  disco.set(caminhoCompleto, Buffer.from(nome));
+  return { nomeArquivo: `${nome}.jpg`, nomeTemp: `${nome}.jpg`, extensao: 'image/jpeg', caminhoCompleto };
 }
 
-const arrived = () => servidor.estado.fotos.map(f => `${f.codigoSequencial} ${f.nomeArquivo}`);
+const recebidas = () => servidor.estado.fotos.map(f => `${f.codigoSequencial} ${f.nomeArquivo}`);
 
-const send = async () => {
-  await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, PROCESS, '{}');
+const enviar = async () => {
+  await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, PROCESSO, '{}');
   await fila.iniciarSincronismo();
 };
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
-  await getAplicSolicitacao().salvar({ id: 1, codigoSolicitacao: REQUEST, codigoProcesso: PROCESS });
+  await getAplicSolicitacao().salvar({ id: 1, codigoSolicitacao: SOLICITACAO, codigoProcesso: PROCESSO });
   disco.clear();
   rede.ligada = true;
   servidor = await iniciarServidor();
@@ -47,96 +47,90 @@ afterEach(() => servidor.parar());
 
 test('photos taken without a connection go up by their places, before the next operations of their process', async () => {
   rede.ligada = false;
-  const [first] = await fotos.salvarFotos(REQUEST, [take('a')]);
-  await fotos.salvarFotos(REQUEST, [first, take('b'), take('c')]);
-  await fotos.uploadFotos(REQUEST);
-  expect(arrived()).toEqual([]);
+  const [first] = await fotos.salvarFotos(SOLICITACAO, [fotografar('a')]);
+  await fotos.salvarFotos(SOLICITACAO, [first, fotografar('b'), fotografar('c')]);
+  await fotos.uploadFotos(SOLICITACAO);
+  expect(recebidas()).toEqual([]);
 
   rede.ligada = true;
-  await send();
-  await send();
+  await enviar();
+  await enviar();
 
-  expect(arrived()).toEqual(['0 a.jpg', '1 b.jpg', '2 c.jpg']);
-  expect(servidor.estado.pedidos.map(({ caminho }) => caminho)).toEqual([
-    UPLOAD,
-    UPLOAD,
-    UPLOAD,
-    QUEUE,
-    QUEUE,
-  ]);
+  expect(recebidas()).toEqual(['0 a.jpg', '1 b.jpg', '2 c.jpg']);
+  expect(servidor.estado.pedidos.map(({ caminho }) => caminho)).toEqual([ENVIO, ENVIO, ENVIO, FILA, FILA]);
 });
 
 test('a removed photo takes its file along, and never leaves its place to a photo that is sent already', async () => {
-  const [a] = await fotos.salvarFotos(REQUEST, [take('a'), take('b'), take('c')]);
-  await fotos.uploadFotos(REQUEST);
+  const [a] = await fotos.salvarFotos(SOLICITACAO, [fotografar('a'), fotografar('b'), fotografar('c')]);
+  await fotos.uploadFotos(SOLICITACAO);
   servidor.estado.fotos.length = 0;
 
   await fotos.excluirFoto(a.id);
-  await fotos.uploadFotos(REQUEST);
+  await fotos.uploadFotos(SOLICITACAO);
 
-  expect(arrived()).toEqual(['0 b.jpg', '1 c.jpg']);
+  expect(recebidas()).toEqual(['0 b.jpg', '1 c.jpg']);
   expect([...disco.keys()]).toEqual(['fotos/b.jpg', 'fotos/c.jpg']);
 });
 
 test('photos of two visits that still wait keep their places, and the crew sees those of its own', async () => {
   rede.ligada = false;
-  await fotos.salvarFotos(REQUEST, [take('a')]);
-  await fotos.iniciarVisita(REQUEST);
-  const [b, c] = await fotos.salvarFotos(REQUEST, [take('b'), take('c')]);
+  await fotos.salvarFotos(SOLICITACAO, [fotografar('a')]);
+  await fotos.iniciarVisita(SOLICITACAO);
+  const [b, c] = await fotos.salvarFotos(SOLICITACAO, [fotografar('b'), fotografar('c')]);
   expect([b.nomeArquivo, c.nomeArquivo]).toEqual(['b.jpg', 'c.jpg']);
 
   rede.ligada = true;
-  await send();
-  expect(arrived()).toEqual(['0 a.jpg', '1 b.jpg', '2 c.jpg']);
+  await enviar();
+  expect(recebidas()).toEqual(['0 a.jpg', '1 b.jpg', '2 c.jpg']);
   servidor.estado.fotos.length = 0;
   await fotos.excluirFoto(b.id);
-  await fotos.salvarFotos(REQUEST, [c]);
-  await send();
-  expect(arrived()).toEqual(['1 c.jpg']);
+  await fotos.salvarFotos(SOLICITACAO, [c]);
+  await enviar();
+  expect(recebidas()).toEqual(['1 c.jpg']);
 });
 
 test('what is discarded is never sent in the place of a new photo, even while it is on its way', async () => {
-  await fotos.salvarFotos(REQUEST, [take('old')]);
-  servidor.falhas.push({ caminho: UPLOAD, demora: 50 });
-  const sending = fotos.uploadFotos(REQUEST);
+  await fotos.salvarFotos(SOLICITACAO, [fotografar('old')]);
+  servidor.falhas.push({ caminho: ENVIO, demora: 50 });
+  const sending = fotos.uploadFotos(SOLICITACAO);
   while (!servidor.estado.pedidos.length) await new Promise(setImmediate);
-  await fotos.deletarPorCodigoSolicitacao(REQUEST);
-  const [nova] = await fotos.salvarFotos(REQUEST, [take('new')]);
+  await fotos.deletarPorCodigoSolicitacao(SOLICITACAO);
+  const [nova] = await fotos.salvarFotos(SOLICITACAO, [fotografar('new')]);
   await sending;
 
   expect(nova.id).toBe(1);
-  await send();
-  expect(arrived()).toEqual(['0 old.jpg', '0 new.jpg']);
+  await enviar();
+  expect(recebidas()).toEqual(['0 old.jpg', '0 new.jpg']);
 });
 
 test('a reversal that fails keeps the photos and their files', async () => {
-  await fotos.salvarFotos(REQUEST, [take('a')]);
+  await fotos.salvarFotos(SOLICITACAO, [fotografar('a')]);
   const reversal = emTransacao(async t => {
-    await fotos.em(t).deletarPorCodigoSolicitacao(REQUEST);
+    await fotos.em(t).deletarPorCodigoSolicitacao(SOLICITACAO);
     throw new Error('disk full');
   });
   await expect(reversal).rejects.toThrow('disk full');
-  expect(await fotos.possuiFotos(REQUEST)).toBe(true);
+  expect(await fotos.possuiFotos(SOLICITACAO)).toBe(true);
   expect(disco.size).toBe(1);
 });
 
 test('a photo that has gone from the device stops its process only once', async () => {
-  await fotos.salvarFotos(REQUEST, [take('a'), take('b')]);
+  await fotos.salvarFotos(SOLICITACAO, [fotografar('a'), fotografar('b')]);
   disco.delete('fotos/a.jpg');
-  await expect(send()).rejects.toThrow('Arquivo não encontrado: a.jpg');
+  await expect(enviar()).rejects.toThrow('Arquivo não encontrado: a.jpg');
   await fila.sincronismoErro();
-  expect(arrived()).toEqual(['0 b.jpg']);
+  expect(recebidas()).toEqual(['0 b.jpg']);
   expect(await fila.recuperarOperacoesEmErro(1, '')).toEqual([]);
 });
 
 test('a refused photo lets the others go first, and its process waits for the crew', async () => {
-  await fotos.salvarFotos(REQUEST, [take('a'), take('b'), take('c')]);
+  await fotos.salvarFotos(SOLICITACAO, [fotografar('a'), fotografar('b'), fotografar('c')]);
   servidor.falhas.push({
-    caminho: UPLOAD,
+    caminho: ENVIO,
     quando: ({ corpo }) => String(corpo).includes('a.jpg'),
     recusa: 'Arquivo inválido.',
   });
-  await expect(send()).rejects.toThrow('Arquivo inválido.');
-  expect(arrived()).toEqual(['1 b.jpg', '2 c.jpg']);
+  await expect(enviar()).rejects.toThrow('Arquivo inválido.');
+  expect(recebidas()).toEqual(['1 b.jpg', '2 c.jpg']);
   expect(await fila.recuperarOperacoesEmErro(1, '')).toMatchObject([{ erro: 'Arquivo inválido.' }]);
 });

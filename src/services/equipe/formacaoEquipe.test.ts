@@ -5,18 +5,18 @@ import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
 import { getAplicFormacoesEquipe } from './formacaoEquipe';
 
-const OWN = 1;
-const OUTSOURCED = 2;
-const both = { codigoFuncionario: 11, eletricista: true, motorista: true };
-const helper = { codigoFuncionario: 12, eletricista: false, motorista: false };
-const crew = {
-  codigoEquipe: OWN,
+const PROPRIA = 1;
+const TERCEIRIZADA = 2;
+const eletricistaEMotorista = { codigoFuncionario: 11, eletricista: true, motorista: true };
+const ajudante = { codigoFuncionario: 12, eletricista: false, motorista: false };
+const formacao = {
+  codigoEquipe: PROPRIA,
   codigoVeiculo: 5,
   codigoMotivoFormacao: 3,
-  funcionarioFormacao: [both, helper],
+  funcionarioFormacao: [eletricistaEMotorista, ajudante],
 };
 
-const stored = async () => {
+const gravados = async () => {
   const [linhas] = await consultar(`SELECT
     (SELECT COUNT(*) FROM FORMACAO_EQUIPE) formacoes,
     (SELECT COUNT(*) FROM FORMACAO_EQUIPE_FUNCIONARIOS) membros,
@@ -25,19 +25,19 @@ const stored = async () => {
   return linhas;
 };
 
-const queued = async () => {
+const naFila = async () => {
   const linhas = await consultar<{ DADOS: string }>('SELECT * FROM LOG_COMUNICACAO_ENVIO_API ORDER BY ID');
   return linhas.map(({ DADOS, ...linha }) => ({ ...linha, dados: JSON.parse(DADOS) }));
 };
 
-const refuseWritesTo = (tabela: string) =>
+const recusarEscritaEm = (tabela: string) =>
   consultar(`CREATE TRIGGER FALHA BEFORE INSERT ON ${tabela} BEGIN SELECT RAISE(ABORT, 'disco cheio'); END`);
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
   await consultar(
-    `INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (${OWN}, 1, 'Norte'), (${OUTSOURCED}, 2, 'Sul')`,
+    `INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (${PROPRIA}, 1, 'Norte'), (${TERCEIRIZADA}, 2, 'Sul')`,
   );
   await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA) VALUES (5, 'Picape', 'ABC1D23')`);
   await consultar(`INSERT INTO FUNCIONARIOS (ID, NOME) VALUES (11, 'Ana'), (12, 'Beto')`);
@@ -55,7 +55,7 @@ test('a crew is formed and closed, and the back office hears of both in local ti
     doNotFake: ['setTimeout', 'setInterval'],
   });
   const aplic = getAplicFormacoesEquipe();
-  await aplic.formarEquipe(crew);
+  await aplic.formarEquipe(formacao);
   expect(await aplic.recuperarFormacaoAberta()).toMatchObject({
     equipe: { nome: 'Norte' },
     veiculo: { placa: 'ABC1D23' },
@@ -74,13 +74,13 @@ test('a crew is formed and closed, and the back office hears of both in local ti
   });
 
   const formation = {
-    codigoEquipe: OWN,
+    codigoEquipe: PROPRIA,
     codigoFormacaoMobile: 1,
     codigoMotivoFormacao: 3,
     codigoVeiculo: 5,
     dataFormacao: '2024-05-06T07:30:00.000Z',
   };
-  expect(await queued()).toEqual([
+  expect(await naFila()).toEqual([
     expect.objectContaining({
       OPERACAO: EnumOperacaoEnvio.FormacaoEquipes,
       PROCESSO: 0,
@@ -104,23 +104,26 @@ test('a crew is formed and closed, and the back office hears of both in local ti
 
 test('the newest crew reports, also one that formed itself after the clock was set back', async () => {
   const aplic = getAplicFormacoesEquipe();
-  await aplic.formarEquipe(crew);
+  await aplic.formarEquipe(formacao);
   await aplic.encerrarFormacao({ id: 9, codigoFormacao: 3 });
   jest.useFakeTimers({ now: new Date(2020, 0, 1), doNotFake: ['setTimeout', 'setInterval'] });
-  await aplic.formarEquipe({ ...crew, codigoEquipe: OUTSOURCED, codigoMotivoFormacao: 4 });
+  await aplic.formarEquipe({ ...formacao, codigoEquipe: TERCEIRIZADA, codigoMotivoFormacao: 4 });
   jest.useRealTimers();
-  expect(await aplic.recuperarUltimaFormacao()).toMatchObject({ codigoEquipe: OUTSOURCED, encerrada: false });
+  expect(await aplic.recuperarUltimaFormacao()).toMatchObject({
+    codigoEquipe: TERCEIRIZADA,
+    encerrada: false,
+  });
   const motivos = await getAplicMotivoEncerramentoFormacaoEquipes().recuperarAtivos();
   expect(motivos).toMatchObject([{ codigoFormacao: 4 }]);
 });
 
 test('an outsourced crew needs neither vehicle nor members', async () => {
   await getAplicFormacoesEquipe().formarEquipe({
-    codigoEquipe: OUTSOURCED,
+    codigoEquipe: TERCEIRIZADA,
     codigoMotivoFormacao: 3,
     funcionarioFormacao: [],
   });
-  expect((await queued())[0].dados).toMatchObject({ codigoVeiculo: null, funcionarios: [] });
+  expect((await naFila())[0].dados).toMatchObject({ codigoVeiculo: null, funcionarios: [] });
 });
 
 test.each([
@@ -128,25 +131,28 @@ test.each([
   ['Equipe não informado!', { codigoEquipe: 0 }],
   ['Veiculo não informado!', { codigoVeiculo: null, funcionarioFormacao: [] }],
   ['Não foi alocado um funcionário.', { funcionarioFormacao: [] }],
-  ['Eletricista não definido!', { funcionarioFormacao: [both, { ...both, codigoFuncionario: 12 }] }],
-  ['Motorista não definido!', { funcionarioFormacao: [{ ...both, motorista: false }] }],
+  [
+    'Eletricista não definido!',
+    { funcionarioFormacao: [eletricistaEMotorista, { ...eletricistaEMotorista, codigoFuncionario: 12 }] },
+  ],
+  ['Motorista não definido!', { funcionarioFormacao: [{ ...eletricistaEMotorista, motorista: false }] }],
 ])('refused: %s', async (mensagem, falta) => {
-  await expect(getAplicFormacoesEquipe().formarEquipe({ ...crew, ...falta })).rejects.toThrow(mensagem);
-  expect(await stored()).toMatchObject({ formacoes: 0, operacoes: 0 });
+  await expect(getAplicFormacoesEquipe().formarEquipe({ ...formacao, ...falta })).rejects.toThrow(mensagem);
+  expect(await gravados()).toMatchObject({ formacoes: 0, operacoes: 0 });
 });
 
 test.each(['FORMACAO_EQUIPE_FUNCIONARIOS', 'LOG_COMUNICACAO_ENVIO_API'])(
   'a failure on the way, at %s, leaves nothing behind',
   async tabela => {
-    await refuseWritesTo(tabela);
-    await expect(getAplicFormacoesEquipe().formarEquipe(crew)).rejects.toThrow('disco cheio');
-    expect(await stored()).toEqual({ formacoes: 0, membros: 0, encerradas: 0, operacoes: 0 });
+    await recusarEscritaEm(tabela);
+    await expect(getAplicFormacoesEquipe().formarEquipe(formacao)).rejects.toThrow('disco cheio');
+    expect(await gravados()).toEqual({ formacoes: 0, membros: 0, encerradas: 0, operacoes: 0 });
   },
 );
 
 test('a closing that cannot be reported does not close', async () => {
-  await getAplicFormacoesEquipe().formarEquipe(crew);
-  await refuseWritesTo('LOG_COMUNICACAO_ENVIO_API');
+  await getAplicFormacoesEquipe().formarEquipe(formacao);
+  await recusarEscritaEm('LOG_COMUNICACAO_ENVIO_API');
   await expect(getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 })).rejects.toThrow();
-  expect(await stored()).toMatchObject({ encerradas: 0, operacoes: 1 });
+  expect(await gravados()).toMatchObject({ encerradas: 0, operacoes: 1 });
 });

@@ -17,12 +17,12 @@ import { abrirTela, apertar } from '@/testes/tela';
 
 import { DetalhesSolicitacao } from './DetalhesSolicitacao';
 
-const steps = () => getEstado().getState().etapas.RequestSteps.length;
+const quantasEtapas = () => getEstado().getState().etapas.RequestSteps.length;
 const dispatch = jest.fn();
 const goBack = jest.fn();
 const navigate = jest.fn();
 
-async function open(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
+async function abrir(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
   await receberOrdem({ origem, quedaEnergia });
   await getRepEncaminhamentos().atualizar(3001, { etapa: 0 });
   getEstado().dispatch(etapasMontadas([]));
@@ -45,13 +45,13 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 
 test('the start builds the steps and takes the place of the details, once', async () => {
-  await open();
+  await abrir();
   await Promise.all([apertar('Iniciar'), apertar('Iniciar')]);
-  expect(steps()).toBeGreaterThan(2);
+  expect(quantasEtapas()).toBeGreaterThan(2);
   expect(dispatch.mock.calls).toMatchObject([[{ type: 'REPLACE', payload: { name: 'IniciarSolicitacao' } }]]);
 });
 
-const refusals: [string, string, () => unknown][] = [
+const recusas: [string, string, () => unknown][] = [
   [
     'while another order is in progress',
     'já está em andamento',
@@ -84,32 +84,32 @@ const refusals: [string, string, () => unknown][] = [
   ],
 ];
 
-test.each(refusals)('no start %s', async (_, message, prepare) => {
-  await open(true);
+test.each(recusas)('no start %s', async (_, message, prepare) => {
+  await abrir(true);
   await prepare();
   await apertar('Iniciar');
   await screen.findByText(message, { exact: false });
-  expect([steps(), dispatch.mock.calls.length]).toEqual([0, 0]);
+  expect([quantasEtapas(), dispatch.mock.calls.length]).toEqual([0, 0]);
 });
 
 test('an order that was taken back meanwhile leads back to the home screen', async () => {
-  await open();
+  await abrir();
   await consultar(`UPDATE ENCAMINHAMENTOS SET SITUACAO = ${Situacao.Resgatada} WHERE ID = 3001`);
   await apertar('Iniciar');
   expect(dispatch.mock.calls).toMatchObject([[{ type: 'POP_TO', payload: { name: 'DashboardScreen' } }]]);
-  expect(steps()).toBe(0);
+  expect(quantasEtapas()).toBe(0);
 });
 
-const tabs: [Origem, boolean, string[]][] = [
+const abas: [Origem, boolean, string[]][] = [
   [Origem.Suspensao, false, ['Serviço', 'UC', 'Equipamento', 'Reavisos', 'Faturas']],
   [Origem.Consumidor, true, ['Serviço', 'UC', 'Equipamento', 'PDF', 'Faturas']],
   [Origem.PedidoLigacao, true, ['Serviço', 'UC', 'Equipamento', 'PDF']],
   [Origem.VistoriaLigacaoNova, false, ['Serviço', 'UC', 'Equipamento', 'Faturas', 'Vistoria reprovada']],
 ];
 
-test.each(tabs)('a request of origin %s, outage %s, has its tabs, and each shows itself', async (...caso) => {
+test.each(abas)('a request of origin %s, outage %s, has its tabs, and each shows itself', async (...caso) => {
   const [origem, quedaEnergia, titles] = caso;
-  await open(quedaEnergia, origem);
+  await abrir(quedaEnergia, origem);
   expect(screen.getAllByRole('tab').map(tab => tab.textContent)).toEqual(titles);
   for (const title of titles) await apertar(title, 'tab');
   expect(screen.queryByText('Ops!')).toBeNull();
@@ -117,7 +117,7 @@ test.each(tabs)('a request of origin %s, outage %s, has its tabs, and each shows
 
 test('the reminders are printed once the printer can be reached', async () => {
   await getAplicParametrosImpressao().salvar({ nome: 'A', endereco: 'AC:3F' });
-  await open(false, Origem.Suspensao);
+  await abrir(false, Origem.Suspensao);
   await apertar('Reavisos', 'tab');
   impressora.ligada = false;
   await apertar('Imprimir reavisos');
@@ -133,7 +133,7 @@ test('an order is given up with a reason and a remark, and stays when that fails
   await consultar(`INSERT INTO MOTIVOS_DESISTENCIA (ID, DESCRICAO, ATIVO) VALUES (4, 'Chuva forte', 1)`);
   const situation = async () =>
     (await consultar<{ SITUACAO: number }>('SELECT SITUACAO FROM ENCAMINHAMENTOS'))[0].SITUACAO;
-  await open();
+  await abrir();
   await apertar('Desistir da solicitação');
   await apertar('Desistir');
   expect(screen.getAllByText('Campo obrigatório')).toHaveLength(2);
@@ -155,7 +155,7 @@ test('an order is given up with a reason and a remark, and stays when that fails
 });
 
 test('the small map leads to the way there on the big one, and without a connection to the device', async () => {
-  await open();
+  await abrir();
   const connected = jest.spyOn(getClienteConexao(), 'conectado').mockResolvedValue(false);
   await apertar('Mapa');
   await screen.findByText(/Deseja abrir no google maps/);

@@ -20,18 +20,18 @@ import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/ex
 import { DetalhesHistoricoSolicitacoes } from './DetalhesHistoricoSolicitacoes';
 import { lerHistorico } from './historico';
 
-const ORDER = 3001;
+const ORDEM = 3001;
 
-async function open() {
+async function abrir() {
   cleanup();
-  const route = { key: '', name: '', params: { codigoEncaminhamento: ORDER } };
+  const route = { key: '', name: '', params: { codigoEncaminhamento: ORDEM } };
   abrirTela(<DetalhesHistoricoSolicitacoes route={route} />);
   await screen.findByText('Etapas executadas');
 }
 
-const value = async (label: string, which = 0) =>
-  (await screen.findAllByLabelText<HTMLInputElement>(label))[which].value;
-const done = async () => (await lerHistorico(ORDER)).etapas.map(({ feita }) => feita);
+const valor = async (rotulo: string, qual = 0) =>
+  (await screen.findAllByLabelText<HTMLInputElement>(rotulo))[qual].value;
+const feitas = async () => (await lerHistorico(ORDEM)).etapas.map(({ feita }) => feita);
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
@@ -42,7 +42,7 @@ beforeEach(async () => {
 test('an ordinary order shows the way, the outcome, and what the server has got of it', async () => {
   await receberOrdem({ origem: Origem.Consumidor });
   const { etapas } = getEstado().getState();
-  await concluirAtendimento(ORDER, { observacao: 'Poste trocado', cobrarVisitaTecnica: true });
+  await concluirAtendimento(ORDEM, { observacao: 'Poste trocado', cobrarVisitaTecnica: true });
   await consultar(`INSERT INTO SERV_EFETUADOS_CLAS (ID) VALUES (1)`);
   await consultar(
     `INSERT INTO SERVICOS_EFETUADOS (ID, NOME, IDCLASSIFICACAO) VALUES (4, 'Troca de poste', 1)`,
@@ -52,14 +52,14 @@ test('an ordinary order shows the way, the outcome, and what the server has got 
   // A crew's formation may have the order's number: it is none of its steps.
   const queue = getAplicComunicacaoApi();
   for (const operacao of [Operacao.FormacaoEquipes, Operacao.ConclusaoSolicitacao]) {
-    await queue.adicionarNovo(ORDER, operacao);
+    await queue.adicionarNovo(ORDEM, operacao);
   }
   await consultar('UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = 2');
-  await queue.adicionarNovo(ORDER, Operacao.EstornoDeAtendimento);
+  await queue.adicionarNovo(ORDEM, Operacao.EstornoDeAtendimento);
 
-  await open();
-  expect(await done()).toEqual([true, true, true]);
-  expect((await lerHistorico(ORDER)).executadas.map(({ status }) => status)).toEqual([
+  await abrir();
+  expect(await feitas()).toEqual([true, true, true]);
+  expect((await lerHistorico(ORDEM)).executadas.map(({ status }) => status)).toEqual([
     'Recebimento',
     'Conclusão solicitação',
   ]);
@@ -67,12 +67,12 @@ test('an ordinary order shows the way, the outcome, and what the server has got 
   await apertar('Deslocamento');
   await apertar('Partida');
   await apertar('Chegada ao local');
-  await waitFor(async () => expect(await value('Quilometragem final')).toBe('1010'));
-  expect([await value('Data da saída'), await value('Hora da saída')]).toEqual(['02/03/2026', '09:00']);
+  await waitFor(async () => expect(await valor('Quilometragem final')).toBe('1010'));
+  expect([await valor('Data da saída'), await valor('Hora da saída')]).toEqual(['02/03/2026', '09:00']);
   await apertar('Deslocamento');
 
   await apertar('Conclusão');
-  await waitFor(async () => expect(await value('Observação')).toBe('Poste trocado'));
+  await waitFor(async () => expect(await valor('Observação')).toBe('Poste trocado'));
   expect(screen.getByRole<HTMLInputElement>('switch', { name: 'Cobrar visita técnica ?' })).toMatchObject({
     checked: true,
     disabled: true,
@@ -81,10 +81,10 @@ test('an ordinary order shows the way, the outcome, and what the server has got 
   await screen.findByText('Troca de poste');
   expect(getEstado().getState().etapas).toBe(etapas);
 
-  await act(() => getAplicInicioAtendimentoEncaminhamento().estornar(ORDER));
+  await act(() => getAplicInicioAtendimentoEncaminhamento().estornar(ORDEM));
   await apertar('Deslocamento');
   await apertar('Partida');
-  expect(await value('Quilometragem inicial')).toBe('');
+  expect(await valor('Quilometragem inicial')).toBe('');
 });
 
 test('an outage shows where it began, once the crew has confirmed it', async () => {
@@ -92,10 +92,10 @@ test('an outage shows where it began, once the crew has confirmed it', async () 
     origem: Origem.Consumidor,
     quedaEnergia: true,
   });
-  await open();
-  expect(await done()).toEqual([false, false, false, false, false]);
+  await abrir();
+  expect(await feitas()).toEqual([false, false, false, false, false]);
   await apertar('Confirmar PDF');
-  await waitFor(async () => expect(await value('Data')).not.toBe(''));
+  await waitFor(async () => expect(await valor('Data')).not.toBe(''));
   expect(screen.queryByLabelText('Tensão fato gerador')).toBeNull();
 
   await getAplicPdfSolicitacao().gravar(request, {
@@ -106,11 +106,11 @@ test('an outage shows where it began, once the crew has confirmed it', async () 
     horaConfirmacaoPdf: new Date(2026, 2, 3, 7, 5),
     quedaEnergia: 'S',
   });
-  await open();
-  expect(await done()).toEqual([false, true, true, false, false]);
+  await abrir();
+  expect(await feitas()).toEqual([false, true, true, false, false]);
   await apertar('Confirmar PDF');
-  await waitFor(async () => expect(await value('Tensão fato gerador')).toBe('13800'));
-  expect([await value('Data'), await value('Hora')]).toEqual(['03/03/2026', '07:05']);
+  await waitFor(async () => expect(await valor('Tensão fato gerador')).toBe('13800'));
+  expect([await valor('Data'), await valor('Hora')]).toEqual(['03/03/2026', '07:05']);
 
   const switched = {
     codigoZtSolicitacao: request,
@@ -125,7 +125,7 @@ test('an outage shows where it began, once the crew has confirmed it', async () 
   expect(screen.queryByText(/99$/)).toBeNull();
 });
 
-const cuts = [
+const cortes = [
   {
     kind: 'a suspension',
     order: { origem: Origem.Suspensao },
@@ -142,9 +142,9 @@ const cuts = [
   },
 ];
 
-test.each(cuts)('$kind shows its details, or that it was cancelled', async cut => {
+test.each(cortes)('$kind shows its details, or that it was cancelled', async cut => {
   const { codigoZTSolicitacao: request } = await receberOrdem(cut.order);
-  const details = async () => (await done()).slice(1, 3);
+  const details = async () => (await feitas()).slice(1, 3);
   expect(await details()).toEqual([false, false]);
   await cut.decision().gravar(request, { isExecucao: true });
   expect(await details()).toEqual([true, false]);
@@ -153,15 +153,15 @@ test.each(cuts)('$kind shows its details, or that it was cancelled', async cut =
     .gravar(request, { localCorte: 2, leituraMedidor: 1234.5, lacreDeixado: 77, faseCorte: 'AB' });
   expect(await details()).toEqual([true, true]);
 
-  await open();
+  await abrir();
   await apertar('Detalhamento');
-  await waitFor(async () => expect(await value('Leitura do medidor')).toBe('1234.5'));
-  expect(await value('Lacre deixado')).toBe('77');
+  await waitFor(async () => expect(await valor('Leitura do medidor')).toBe('1234.5'));
+  expect(await valor('Lacre deixado')).toBe('77');
   await screen.findByText('Disjuntor');
 
   await cut.decision().decidir(request, { isExecucao: false, isCancelamentoDefinitivo: true });
   expect(await details()).toEqual([true, true]);
-  await open();
+  await abrir();
   await apertar('Detalhamento');
   await screen.findByText(cut.cancelled);
   await apertar('Confirmar boletim');
@@ -171,19 +171,19 @@ test.each(cuts)('$kind shows its details, or that it was cancelled', async cut =
 
 test('what hangs on a request shows with the order that set off last, and with no other', async () => {
   const { codigoZTSolicitacao: request } = await receberOrdem({ origem: Origem.Suspensao });
-  await concluirAtendimento(ORDER);
+  await concluirAtendimento(ORDEM);
   await getAplicExecucaoSuspensaoSolicitacao().gravar(request, { isExecucao: true });
   await getAplicSuspensaoFornecimentoSolicitacao().gravar(request, { lacreDeixado: 77 });
-  expect(await done()).toEqual([true, true, true, true, true]);
+  expect(await feitas()).toEqual([true, true, true, true, true]);
 
   await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO) VALUES (3002, ${request})`);
-  expect(await done()).toEqual([true, true, true, true, true]);
+  expect(await feitas()).toEqual([true, true, true, true, true]);
   await getAplicInicioAtendimentoEncaminhamento().salvar({
     codigoEncaminhamento: 3002,
     codigoFormacaoEquipe: 8,
   });
-  expect(await done()).toEqual([true, false, false, true, true]);
-  await open();
+  expect(await feitas()).toEqual([true, false, false, true, true]);
+  await abrir();
   await apertar('Detalhamento');
   expect(screen.queryByLabelText('Lacre deixado')).toBeNull();
   expect(screen.queryByText('Suspensão de fornecimento cancelado.')).toBeNull();
@@ -191,7 +191,7 @@ test('what hangs on a request shows with the order that set off last, and with n
 
 test('what cannot be read is said, and can be read again', async () => {
   await receberOrdem({ origem: Origem.Consumidor });
-  await open();
+  await abrir();
   jest
     .spyOn(getAplicExecucaoAtendimentoEncaminhamento(), 'recuperarUltimaExecucaoAtendimentoPorEncaminhamento')
     .mockRejectedValueOnce(new Error('ocupado'));
