@@ -9,10 +9,9 @@ import {
   EnumOperacaoEnvio,
   EnumSituacaoEncaminhamento as Situacao,
   EnumSolicitacoesOrigem as Origem,
-  EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { concluirSincronizacao, etapasMontadas, setIsSync } from '@/estado/fatias';
+import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
 import { AlarmModule, avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
 import * as relatorio from '@/platform/relatorioErros';
@@ -50,6 +49,9 @@ const codigosConfirmados = () =>
     .filter(({ caminho }) => caminho === CONFIRMACAO)
     .map(({ corpo }) => (corpo as { encaminhamentos: number[] }).encaminhamentos);
 
+const concluir = (codigo: number) =>
+  consultar(`INSERT INTO EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO (IDENCAMINHAMENTO) VALUES (${codigo})`);
+
 const despacharChamados = (quantos: number) => despachar(servidor.estado, chamados(quantos));
 
 /** An order for a request that the test brings along. */
@@ -69,7 +71,6 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await esvaziarBanco();
-  getEstado().dispatch(etapasMontadas([]));
   getEstado().dispatch(setIsSync(false));
   AlarmModule.cancelAlarm();
   rede.ligada = true;
@@ -340,7 +341,7 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   ]);
 
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3003');
-  getEstado().dispatch(etapasMontadas([{ StepType: EnumTipoEtapa.Conclusao, Completed: true, Steps: [] }]));
+  await concluir(3003);
   resgatar(servidor.estado, concluded);
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow(
     'Não é possivel resgatar uma solicitação concluída.',
@@ -368,7 +369,7 @@ test('a cancellation that is stored late leaves alone what was sent for the requ
   const [first] = despacharChamados(1);
   await importacao.sincronizarEncaminhamentos();
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2');
-  getEstado().dispatch(etapasMontadas([{ StepType: EnumTipoEtapa.Conclusao, Completed: true, Steps: [] }]));
+  await concluir(3001);
   cancelar(servidor.estado, first);
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Não é possivel resgatar');
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = 3 WHERE ID = 3001');

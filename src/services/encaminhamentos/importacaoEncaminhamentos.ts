@@ -10,12 +10,13 @@ import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import {
   ChegadaLocalAtendimentoEncaminhamento,
+  ExecucaoAtendimentoEncaminhamento,
   InicioAtendimentoEncaminhamento,
   SaidaLocalAtendimentoEncaminhamento,
   type MarcoAtendimento,
 } from '@/domain/atendimento';
 import { Encaminhamento } from '@/domain/encaminhamento';
-import { EnumEtapaEncaminhamento, EnumStatusInicioAtendimento, EnumTipoEtapa } from '@/enums';
+import { EnumEtapaEncaminhamento, EnumStatusInicioAtendimento } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
 import { apagarRascunhos } from '@/estado/rascunhos';
@@ -89,10 +90,11 @@ function exigirSolicitacao({ recebido, solicitacao }: Despacho): SolicitacaoRece
   );
 }
 
-/** What the crew has concluded in the wizard can't be taken back any more. */
-function recusarConcluida(): void {
-  const { RequestSteps } = getEstado().getState().etapas;
-  if (RequestSteps.some(({ StepType, Completed }) => StepType === EnumTipoEtapa.Conclusao && Completed)) {
+/** What the crew has concluded can't be taken back any more, also while it corrects something of it. */
+async function recusarConcluidas(iniciadas: Encaminhamento[], t: Transacao): Promise<void> {
+  const codigoEncaminhamento = In(iniciadas.map(({ id }) => id));
+  const execucoes = new RepCadBase(ExecucaoAtendimentoEncaminhamento).em(t);
+  if (await execucoes.existe({ where: { codigoEncaminhamento }, loadEagerRelations: false })) {
     throw new Error(
       'Ocorreu um erro durante o processamento assíncrono, Não é possivel resgatar uma solicitação concluída.',
     );
@@ -262,8 +264,9 @@ class ImportacaoEncaminhamentos {
       if (!alvos.length) return;
       const resgatado = new Encaminhamento();
       resgatado.resgatar();
-      if (alvos.some(({ etapa }) => etapa !== EnumEtapaEncaminhamento.Pendente)) {
-        recusarConcluida();
+      const iniciadas = alvos.filter(({ etapa }) => etapa !== EnumEtapaEncaminhamento.Pendente);
+      if (iniciadas.length) {
+        await recusarConcluidas(iniciadas, t);
         const { codigoZtSolicitacao } = despacho.recebido;
         const solicitacao = await getAplicSolicitacao().em(t).recuperarPorId(codigoZtSolicitacao);
         aposUnidade(t.queryRunner, () => {
