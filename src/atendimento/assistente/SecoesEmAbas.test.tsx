@@ -42,6 +42,7 @@ test('a finger that moves sideways turns the page', () => {
   expect(drag([-50, 0], [-90, 0])).toBe('Dois');
   expect(drag([-50, 60], [-90, 120])).toBe('Dois');
   expect(drag([-50, 0], [-50, 0])).toBe('Dois');
+  expect(drag([-50, 0], [-5, 0])).toBe('Dois');
   expect(drag([50, 0], [90, 0])).toBe('Um');
   expect(drag([50, 0], [90, 0])).toBe('Um');
 });

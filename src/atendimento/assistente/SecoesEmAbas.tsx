@@ -26,17 +26,19 @@ const DE_LADO = 40;
 
 function useVirar(aoVirar: (passo: 1 | -1) => void) {
   const atual = useAtual(aoVirar);
-  const [gesto] = useState(() =>
-    PanResponder.create({
-      // A mouse selects text that way.
-      onMoveShouldSetPanResponderCapture: ({ nativeEvent }, { dx, dy }) =>
-        (nativeEvent as { type?: string }).type !== 'mousemove' &&
-        Math.abs(dx) > DE_LADO &&
-        Math.abs(dx) > 2 * Math.abs(dy),
+  const [gesto] = useState(() => {
+    let sentido = 0;
+    return PanResponder.create({
+      onMoveShouldSetPanResponderCapture: ({ nativeEvent }, { dx, dy }) => {
+        sentido = Math.sign(dx);
+        // A mouse selects text that way.
+        const arrasta = (nativeEvent as { type?: string }).type !== 'mousemove';
+        return arrasta && Math.abs(dx) > DE_LADO && Math.abs(dx) > 2 * Math.abs(dy);
+      },
       // Measured from there: who goes back again means to stay.
-      onPanResponderRelease: (_, { dx }) => dx !== 0 && atual.current(dx < 0 ? 1 : -1),
-    }),
-  );
+      onPanResponderRelease: (_, { dx }) => Math.sign(dx) === sentido && atual.current(dx < 0 ? 1 : -1),
+    });
+  });
   return gesto.panHandlers;
 }
 
