@@ -9,7 +9,7 @@ import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/param
 
 const FALHA = 'Falha na comunicação com a impressora';
 
-/** By then the step has closed, and the wizard shows the next one. */
+/** After this time the step has closed, and the wizard shows the next one. */
 const ATE_OFERECER_MS = 1000;
 
 interface Opcoes {

@@ -25,7 +25,7 @@ export async function carregarTamanhoArquivo(caminho: string): Promise<number> {
   return tamanho(caminho);
 }
 
-/** Serves the error log: it neither fails nor holds up the request that it records. */
+/** For the error log: it never fails, and the request that it records doesn't wait for it. */
 export async function exportarArquivoTexto(caminho: string, texto: string): Promise<void> {
   try {
     await requestStoragePermision();

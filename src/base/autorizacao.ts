@@ -17,7 +17,10 @@ let sessao: Sessao | undefined;
 /** The renewals under way. One that outlives its session must not hold up the next. */
 const renovacoes = new Map<object, Promise<void>>();
 
-/** The token that a path refused first, until it takes one: where the next one didn't help, no other will. */
+/**
+ * For each path, the first token that it refused, until it accepts one. If a new token is refused, too, no third one
+ * is asked for.
+ */
 const recusas = new Map<string, unknown>();
 
 /** The login service hands itself in: it needs the HTTP client, and the client needs it. */
@@ -28,7 +31,7 @@ export const usarSessao = (nova: Sessao) => {
 export const tokenRecusado = (falha: unknown): boolean =>
   isAxiosError(falha) && falha.response?.status === 401;
 
-/** A login asks for a token, or brings the one that it has just got: it can't wait for a renewal. */
+/** The requests of a login. A renewal may be waiting for them, so they must not wait for it. */
 const ehDoLogin = (pedido: Pedido) => ehPedidoDeToken(pedido) || Boolean(pedido.headers?.Authorization);
 
 /** Sends a request in the name of the session. With a token that the server refuses it gets a second chance. */

@@ -34,7 +34,7 @@ export type Transacao = EntityManager;
 const COLUNAS_SECRETAS = /\b(SENHA|TOKEN|REFRESH_TOKEN|STRING_CONEXAO|KEY_GOOGLE_API)\b/i;
 const MASCARA = '***';
 
-/** What was emptied stays readable in the free space of the file until that is given back. */
+/** Empties the columns with secrets. The old values stay readable in the file until VACUUM writes it anew. */
 export async function apagarSegredos(banco: BancoBaixado): Promise<void> {
   const colunas = await banco.getAllAsync<{ tabela: string; coluna: string }>(
     `SELECT t.name AS tabela, c.name AS coluna FROM sqlite_master t, pragma_table_info(t.name) c

@@ -41,8 +41,8 @@ export class ClienteConexao {
 export const getClienteConexao = unico(() => new ClienteConexao());
 
 /**
- * Whether the requests that would follow fail as well. One whose reply is always cut off is alone in that; a proxy
- * without its server is known by the second.
+ * Whether the next requests would fail, too. A reply that is cut off may concern one request only, so the server is
+ * asked. A proxy whose server is down is recognized by the second failure in a row.
  */
 export async function impedeAsOutras(falha: unknown, anterior: unknown): Promise<boolean> {
   const origem = origemDaFalha(falha);

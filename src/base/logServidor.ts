@@ -12,7 +12,7 @@ export function registrarFalhaServidor(pedido: Pedido, mensagem: string): void {
   void exportarArquivoTexto(pathErroSincronismo, `${linhas.join('\n')}\n\n\n\n`);
 }
 
-/** The body as it was sent, as a JSON string; of an upload only that it was one. */
+/** The body as it was sent, as a JSON string. An upload is only named, without its content. */
 function corpo(dados: unknown): string {
   if (dados === undefined) return 'undefined';
   return JSON.stringify(dados instanceof FormData ? '[multipart/form-data]' : JSON.stringify(dados));

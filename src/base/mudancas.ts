@@ -16,7 +16,7 @@ export function publicarMudancas(mudadas: ReadonlySet<string>): void {
   for (const { tabelas, aoMudar } of [...ouvintes]) if (tabelas.some(t => mudadas.has(t))) aoMudar();
 }
 
-/** What waits for the end of a unit stands with the connection that runs it. */
+/** The tasks that wait for the end of a unit, kept at the connection that runs it. */
 const tarefasDe = ({ data }: QueryRunner): (() => void)[] => (data.aposUnidade ??= []);
 
 /** Runs the task once what has been written is stored for good, and not at all if it is undone. */

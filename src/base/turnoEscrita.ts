@@ -52,7 +52,7 @@ class TurnoEscrita {
     if (tabela) this.mudadas.add(tabela);
   }
 
-  /** Whoever has read rows that are undone now must read again. */
+  /** Ends the turn. Screens that have read rows which are now undone must read again. */
   encerrar(guardada: boolean): void {
     const { mudadas, visto } = this;
     this.mudadas = new Set();

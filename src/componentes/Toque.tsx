@@ -29,7 +29,7 @@ function eraParaOutro(dono: object, { timeStamp }: GestureResponderEvent): boole
 }
 
 interface Props extends ComponentProps<typeof Pressable> {
-  /** A finger that goes on tapping means this, too, once it has been there for a moment. */
+  /** A series of taps that began on something else counts here, too, once this has been visible for a moment. */
   atendeSerie?: boolean;
 }
 

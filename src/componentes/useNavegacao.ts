@@ -12,7 +12,7 @@ type Parametros<R extends Rota> = [R] extends [RotaSimples]
   ? [parametros?: Rotas[R]]
   : [parametros: Rotas[R]];
 
-/** The ways from a screen to others. Once it has gone it leads nowhere: late work must not close what is open then. */
+/** Navigation from a screen. After the screen has closed it does nothing: late work must not close another screen. */
 export function useNavegacao() {
   const navegacao = useContext(NavigationContext);
   const aberta = useRef(true);

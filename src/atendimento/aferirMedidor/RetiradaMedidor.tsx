@@ -154,7 +154,7 @@ function camposDe(solicitacao: Solicitacao, naEtapa: boolean): Campos<Retirada> 
 interface Props {
   /** In the wizard's step the crew says whether there is a new meter at all. */
   naEtapa?: boolean;
-  /** Told of what the other forms of the swap depend on. */
+  /** Gets the values on which the other forms of the swap depend. */
   aoMudar: (retirada: Pick<Retirada, 'novoMedidorInstaladoRetirada' | 'medidoresRetirados'>) => void;
 }
 

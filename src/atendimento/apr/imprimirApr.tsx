@@ -7,8 +7,8 @@ import { carimbar, getAplicApr } from './apr';
 import { reciboAprCom } from './recibo';
 
 /**
- * Prints the analysis, complete or not. The paper bears the time of its print, and only once there is one that is
- * stored, too.
+ * Prints the analysis, complete or not. The paper shows the time of the print, which is stored only after the print
+ * has worked.
  */
 export const imprimirApr = ({ id, solicitacao }: Encaminhamento, posicao: Posicao | null): Promise<boolean> =>
   usarImpressora(async () => {

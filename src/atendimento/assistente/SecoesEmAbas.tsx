@@ -35,7 +35,7 @@ function useVirar(aoVirar: (passo: 1 | -1) => void) {
         const arrasta = (nativeEvent as { type?: string }).type !== 'mousemove';
         return arrasta && Math.abs(dx) > DE_LADO && Math.abs(dx) > 2 * Math.abs(dy);
       },
-      // Measured from there: who goes back again means to stay.
+      // `dx` counts from the point at which the move was recognized: a finger that goes back from there stays.
       onPanResponderRelease: (_, { dx }) => Math.sign(dx) === sentido && atual.current(dx < 0 ? 1 : -1),
     });
   });

@@ -16,7 +16,7 @@ export const getAplicReligacaoSolicitacao = registroUnico(ReligacaoSolicitacao, 
   falha: 'Erro ao recuperar religacao solicitacao no banco',
 });
 
-/** What the server gets of a cut or a reconnection; the cut goes first. Without either the execution speaks. */
+/** What the server gets of a cut or else of a reconnection. Without both, the values of the execution are sent. */
 export function corteParaConclusao(
   suspensao: SuspensaoFornecimentoSolicitacao | null,
   religacao: ReligacaoSolicitacao | null,

@@ -43,7 +43,7 @@ export class AplicDecisaoComReprovacao<R extends EntidadeBase = EntidadeBase> ex
     return this.com(this.getRegistro).ler(codigoZtSolicitacao);
   }
 
-  /** What is executed after all starts afresh. */
+  /** A new decision removes the record of an earlier rejection. */
   override decidir(codigoZtSolicitacao: number, decisao: Partial<DecisaoExecucao>): Promise<void> {
     return this.unidade(async eu => {
       if (await eu.lerReprovacao(codigoZtSolicitacao)) {

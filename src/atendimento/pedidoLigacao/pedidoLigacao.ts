@@ -8,7 +8,7 @@ import { EnumFase, EnumSimNaoString } from '@/enums';
 
 import { lerRegiao } from './ramal';
 
-/** Where a connection that nobody has recorded yet differs from an empty row. */
+/** The first values of a new row, where they aren't those of an empty one. */
 const NOVA: Partial<PedidoLigacaoConclusaoSolicitacao> = {
   entradaServico: 0,
   condicaoAcesso: 0,

@@ -49,7 +49,7 @@ const obra = precisa(Necessidade.OrcamentoParaObra);
 const reforma = precisa(Necessidade.ReformaPadraoAtual);
 const troca = precisa(Necessidade.TrocaDoMedidor);
 
-/** What a change of the need leaves of the other two. */
+/** When the crew chooses one need, the fields of the other two are cleared. */
 const AO_PRECISAR: Record<Necessidade, Partial<Carga>> = {
   [Necessidade.OrcamentoParaObra]: { ...semReforma, ...semTroca, codigoTipoBoletim: null },
   [Necessidade.ReformaPadraoAtual]: { ...semObra, ...semTroca, codigoTipoBoletim: null },

@@ -27,7 +27,7 @@ interface Definicao<T extends Registro, Extras> {
   linha: (registro: T) => Pick<ItemListaProps, 'id' | 'descricao' | 'outrasColunas'>;
   /** What the field shows of the chosen record. */
   texto: (registro: T) => string;
-  /** Within which the keys hold, when they mean something else elsewhere. */
+  /** For keys that are unique only within another record: the key of that record. */
   ambito?: (inputs: Extras) => Key | null | undefined;
 }
 

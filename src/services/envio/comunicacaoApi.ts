@@ -195,8 +195,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   /**
-   * The rows of a process that go now, in their order. They are read when its turn comes, and after the unit of
-   * writes that is under way: what the crew takes back, or what is undone, never leaves the device.
+   * The rows of a process to send now, in their order. They are read only when its turn comes and no unit of writes
+   * is running: what the crew takes back, or what is undone, must not be sent.
    */
   private recuperarProcessar(processo: number, pedido: Pedido): Promise<ComunicacaoApi[]> {
     return this.unidade(async eu => {
