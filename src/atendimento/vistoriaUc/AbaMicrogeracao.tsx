@@ -14,7 +14,7 @@ import { EnumClasseGeracao, EnumLancamento, EnumModalidadeTarifa } from '@/enums
 import { getAplicMedidorUcSolicitacao, numeroDoMedidor } from '@/services/encaminhamentos/medidores';
 
 import { getAplicVistoriaMicrogeracaoSolicitacao } from './resultados';
-import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao, observacaoDe } from './vistoriaUcSolicitacao';
 
 type Registrador = 'C1' | 'C2' | 'C3' | 'C4';
 type Leituras = Record<`leitura${'Anterior' | 'Atual'}Kwh${Registrador}`, string>;
@@ -138,11 +138,11 @@ function Formulacao({ conectado }: { conectado: boolean }) {
   const form = useFormulario<Microgeracao, VistoriaMicrogeracaoSolicitacao & { observacao: string }>(
     camposDe(encaminhamento.solicitacao.uc, conectado),
     async () => {
-      const { observacao } = await aplic.ler(codigo);
+      const observacao = observacaoDe(await aplic.ler(codigo));
       return { ...(await getAplicVistoriaMicrogeracaoSolicitacao().ler(codigo)), observacao };
     },
     ({ observacao, ...microgeracao }) =>
-      aplic.registrar(codigo, { observacao }, getAplicVistoriaMicrogeracaoSolicitacao, {
+      aplic.registrar(codigo, { observacaoEquipe: observacao }, getAplicVistoriaMicrogeracaoSolicitacao, {
         ...microgeracao,
         resultado: 0,
       }),

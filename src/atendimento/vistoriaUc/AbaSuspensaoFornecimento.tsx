@@ -15,7 +15,7 @@ import {
 } from '@/enums';
 
 import { getAplicVistoriaSuspensaoSolicitacao } from './resultados';
-import { getAplicVistoriaUnidadeConsumidoraSolicitacao } from './vistoriaUcSolicitacao';
+import { getAplicVistoriaUnidadeConsumidoraSolicitacao, observacaoDe } from './vistoriaUcSolicitacao';
 
 type Data = 'dataReligacao' | 'dataNovaSuspensao';
 
@@ -141,7 +141,7 @@ export function AbaSuspensaoFornecimento() {
   const form = useFormulario<Suspensao, Gravada>(
     campos,
     async () => {
-      const { observacao } = await aplic.ler(codigo);
+      const observacao = observacaoDe(await aplic.ler(codigo));
       const gravada = await getAplicVistoriaSuspensaoSolicitacao().ler(codigo);
       if (!gravada) return { observacao };
       const gravadas = {
@@ -153,7 +153,7 @@ export function AbaSuspensaoFornecimento() {
     ({ observacao, gravadas: _, ...suspensao }) => {
       const religada = suspensao.religacaoRevelia === EnumSimNaoString.sim;
       const novaSuspensao = suspensao.situacaoReligacao === Religacao.NovaSuspensao;
-      return aplic.registrar(codigo, { observacao }, getAplicVistoriaSuspensaoSolicitacao, {
+      return aplic.registrar(codigo, { observacaoEquipe: observacao }, getAplicVistoriaSuspensaoSolicitacao, {
         ...suspensao,
         ...(!novaSuspensao && { dataNovaSuspensao: SEM_DATA }),
         ...(!religada && {

@@ -117,6 +117,21 @@ test.each([Razao.ImpedimentoAcesso, Razao.DeficienciaTecnica])(
   },
 );
 
+test.each([Razao.SuspensaoDeFornecimento, Razao.LigacaoDeMicrogeracao])(
+  'an inspection that is cancelled leaves the instruction as it came (reason %s)',
+  async razao => {
+    await receberVistoria(razao);
+    abrir();
+    if (razao === Razao.LigacaoDeMicrogeracao) await digitar('Motivo de reprovação', 'Sem laudo');
+    await digitar('Observação', 'Cachorro');
+    await apertar('SALVAR');
+    await apertar('Ok');
+    expect(await relato()).toMatchObject({ observacao: 'Cachorro' });
+    await getAplicVistoriaUcSolicitacao().decidir(codigo, { isExecucao: false });
+    expect(await relato()).toMatchObject({ observacao: 'Portão' });
+  },
+);
+
 test('a meter swap goes with the load change that told of it, and only then', async () => {
   await receberVistoria(Razao.AlteracaoCarga);
   const cargas = getAplicVistoriaAlteracaoCargaSolicitacao();
