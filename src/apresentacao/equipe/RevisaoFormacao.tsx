@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { DateUtils } from '@/base/datas';
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
+import { LinhaDeCampos } from '@/componentes/formulario/MolduraDeCampo';
 import { TextoInput } from '@/componentes/formulario/TextoInput';
 import { Rolagem } from '@/componentes/Rolagem';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
@@ -33,7 +34,7 @@ export function RevisaoFormacao({ formacao, aoConfirmar, corDaBarra }: Props) {
       <Rolagem showsVerticalScrollIndicator={false} contentContainerStyle={estilos.conteudo}>
         <SurfaceContainer title="Formação">
           <View style={estilos.dados}>
-            <View style={estilos.linha}>
+            <LinhaDeCampos>
               <View style={estilos.metade}>
                 <Dado
                   label="Data da formação"
@@ -43,7 +44,7 @@ export function RevisaoFormacao({ formacao, aoConfirmar, corDaBarra }: Props) {
               <View style={estilos.metade}>
                 <Dado label="Veículo" value={formacao?.veiculo?.nome} />
               </View>
-            </View>
+            </LinhaDeCampos>
             <Dado label="Motivo" value={formacao?.motivoFormacao?.descricao} />
             <Dado label="Equipe" value={formacao?.equipe?.nome} />
           </View>
@@ -80,6 +81,5 @@ export function RevisaoFormacao({ formacao, aoConfirmar, corDaBarra }: Props) {
 const estilos = StyleSheet.create({
   conteudo: { paddingTop: espacos.pequeno },
   dados: { gap: espacos.pequeno },
-  linha: { flexDirection: 'row', alignItems: 'flex-end', gap: espacos.pequeno },
   metade: { flex: 1 },
 });
