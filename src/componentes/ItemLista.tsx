@@ -153,7 +153,7 @@ const estilos = StyleSheet.create({
   /** Reaches over the free space above and below the row, which stays as it is. */
   toque: { minHeight: medidas.toque, marginVertical: -espacos.pequeno, paddingVertical: espacos.pequeno },
   /** A fifth of the row; a longer code takes what it needs to stay on one line. */
-  id: { minWidth: '20%', maxWidth: '40%', justifyContent: 'center' },
+  id: { minWidth: '20%', maxWidth: '40%', justifyContent: 'center', paddingHorizontal: espacos.mini },
   centrado: { textAlign: 'center' },
   textos: { flex: 1, justifyContent: 'center' },
   linhaDoTopo: { flexDirection: 'row', justifyContent: 'space-between' },
