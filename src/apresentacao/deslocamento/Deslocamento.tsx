@@ -119,8 +119,8 @@ const campos: Campos<Valores> = {
     { inicial: EnumTipoProcesso.Nenhum, editavel: nunca },
     { isRemoveFirst: false },
   ),
-  veiculo: texto('Veículo', { visivel: comOdometro, editavel: nunca }),
-  funcionario: texto('Funcionário', { editavel: nunca }),
+  veiculo: texto('Veículo', { visivel: comOdometro, editavel: nunca }, { multiline: true }),
+  funcionario: texto('Funcionário', { editavel: nunca }, { multiline: true }),
   codigoTipoServico: busca(SearchFieldTipoDeslocamento, {
     erro: 'O Campo "Tipo deslocamento" é obrigatório',
     aoMudar: centroDoTipo,

@@ -33,7 +33,7 @@ export function Chave({ rotulo, ligada = false }: { rotulo: string; ligada?: boo
 export function Valor({ rotulo, valor }: { rotulo: string; valor?: string | number | null }) {
   return (
     <InputContainer>
-      <TextoInput disabled label={rotulo} value={String(valor ?? '')} />
+      <TextoInput disabled multiline label={rotulo} value={String(valor ?? '')} />
     </InputContainer>
   );
 }

@@ -92,11 +92,11 @@ export const camposDoEquipamento = (
   }),
   descricaoChave: oculto(''),
   subestacao: busca(SearchFieldSubestacao, { visivel: de(Alimentador), editavel: nunca }),
-  municipio: texto('Municipio', {
-    erro: 'Para salvar insira o municipio.',
-    visivel: comPlaca,
-    editavel: nunca,
-  }),
+  municipio: texto(
+    'Municipio',
+    { erro: 'Para salvar insira o municipio.', visivel: comPlaca, editavel: nunca },
+    { multiline: true },
+  ),
   fase: lista(
     'Fase',
     { items: itensDe(fasesPossiveis(EnumFase.Abc)), placeholder: 'Selecione a fase' },
