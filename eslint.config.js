@@ -39,8 +39,13 @@ const telas = {
   message: 'A .ts file here is read by the background task, too: what draws stands in a .tsx file.',
 };
 
+const pastaAcima = {
+  regex: '^\\.\\./',
+  message: 'Name what stands in another folder from "@/" on, so that its floor shows.',
+};
+
 const assuntosAlem = conhecidos => ({
-  regex: `^@/atendimento/(?!(${conhecidos.join('|')})/)[^/]+/`,
+  regex: `^(@/atendimento|\\.)/(?!(${conhecidos.join('|')})/)[^/]+/`,
   message: 'A subject knows only the common ones before it; what joins subjects stands in src/visita.',
 });
 
@@ -55,7 +60,7 @@ const proibir = (andar, ...outros) => {
     regex: `^@/(${acima.join('|')})/`,
     message: `src/${andar} knows only the floors below it.`,
   };
-  const patterns = [...(acima.length ? [andares] : []), ...outros];
+  const patterns = [...(acima.length ? [andares] : []), pastaAcima, ...outros];
   return { 'no-restricted-imports': ['error', { patterns }] };
 };
 
