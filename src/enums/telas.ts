@@ -7,7 +7,7 @@ export const EnumConfiguracoesTabs = enumeracao({
 });
 export type EnumConfiguracoesTabs = Membro<typeof EnumConfiguracoesTabs>;
 
-export const EnumDateRange = enumeracao({
+export const enumDateRange = enumeracao({
   TODOS: [1, 'Todos'],
   ONTEM: [2, 'Ontem'],
   HOJE: [3, 'Hoje'],
@@ -23,7 +23,7 @@ export const EnumDateRange = enumeracao({
   ANO_PASSADO: [13, 'Ano passado'],
   PERSONALIZADO: [14, 'Personalizado'],
 });
-export type EnumDateRange = Membro<typeof EnumDateRange>;
+export type enumDateRange = Membro<typeof enumDateRange>;
 
 export const EnumEnfaseBotao = enumeracao({
   Baixa: [0],
