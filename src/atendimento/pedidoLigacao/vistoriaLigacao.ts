@@ -144,6 +144,10 @@ export const getAplicExecucaoVistoriaPedidoLigacaoSolicitacao = unico(
       ExecucaoVistoriaPedidoLigacaoSolicitacao,
       getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
       VISTORIA_LIGACAO_REPROVADA,
-      [getAplicPedidoLigacaoConclusaoSolicitacao],
+      [
+        getAplicPedidoLigacaoConclusaoSolicitacao,
+        getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
+        getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
+      ],
     ),
 );
