@@ -25,6 +25,10 @@ interface Props<V extends string | number> extends MolduraProps {
 /** With room for fewer the list opens on the other side, if there is more. */
 const MINIMO_DE_OPCOES = 3;
 
+/** Where not all fit, half of one is the last in sight: one sees that the list goes on. */
+const alturaPara = (opcoes: number, lugar: number) =>
+  opcoes * medidas.toque > lugar ? (Math.round(lugar / medidas.toque) - 0.5) * medidas.toque : lugar;
+
 /** A drop-down list. */
 export function ListaSuspensa<V extends string | number>({
   items,
@@ -53,8 +57,8 @@ export function ListaSuspensa<V extends string | number>({
       const cabe = lugar >= Math.min(items.length, MINIMO_DE_OPCOES) * medidas.toque;
       setPosicao(
         paraCima === (cabe || lugar >= outroLado)
-          ? { left, width, bottom: height - top, maxHeight: acima }
-          : { left, width, top: top + altura, maxHeight: abaixo },
+          ? { left, width, bottom: height - top, maxHeight: alturaPara(items.length, acima) }
+          : { left, width, top: top + altura, maxHeight: alturaPara(items.length, abaixo) },
       );
       setAberta(true);
     });
