@@ -49,7 +49,7 @@ export function Entrada({ disabled = false, editable = true, style, ...resto }: 
 }
 
 export function TextoInput({
-  label = '',
+  label,
   erro,
   password = false,
   picker = false,
@@ -62,7 +62,7 @@ export function TextoInput({
 }: TextoInputProps) {
   const [senhaVisivel, setSenhaVisivel] = useState(false);
   const [focado, setFocado] = useState(false);
-  const nome = entrada.accessibilityLabel ?? label;
+  const nome = entrada.accessibilityLabel ?? label ?? '';
   // Android's entry would keep the press from the picker around it; browsers need it to be found.
   const soMostra = picker && entrada.editable === false && Platform.OS === 'android';
 
@@ -89,8 +89,8 @@ export function TextoInput({
 
   return (
     <MolduraDeCampo
-      // Fields side by side stay level when one of them has no label.
-      label={label || ' '}
+      // An empty label keeps the field level with the one beside it.
+      label={label === '' ? ' ' : label}
       erro={erro}
       disabled={entrada.disabled}
       focado={focado}
