@@ -64,7 +64,6 @@ export function SecaoMedicoes() {
 
   return (
     <Leitura {...form}>
-      {form.linhas.length === 0 && <TextoInformacao texto="Informe as medições" />}
       {form.linhas.map((medicao, posicao) => (
         <ItemAdicionado
           key={medicao.codigoSequencial}
@@ -78,6 +77,7 @@ export function SecaoMedicoes() {
         />
       ))}
       <View style={estilos.botoes}>
+        {form.linhas.length === 0 && <TextoInformacao texto="Informe as medições" />}
         <DefaultButton onPress={() => setAberta('nova')}>Adicionar medições</DefaultButton>
         <DefaultButton loading={form.fase === 'salvando'} onPress={salvar}>
           Salvar
