@@ -137,7 +137,6 @@ const ficha = camposDoEquipamento(NIVEIS, () => null) as unknown as Pick<
 const campos: Campos<Valores> = {
   codigoUc: busca(SearchFieldUc, {
     regra: (_, f) => f.tipoEquipto === Tipo.Consumidor && f.tensaoFatoGerador === '',
-    marca: false,
     aoMudar: aoMudarUc,
   }),
   requerente: texto('Requerente', { erro: OBRIGATORIO }),

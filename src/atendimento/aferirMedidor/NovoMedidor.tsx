@@ -185,7 +185,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     novoDigitosMedidor: lista(
       'Digitos',
       { ...DIGITOS, dropDownDirection: naAba ? 'BOTTOM' : 'TOP' },
-      { ...exigir(f => naAba && trocaConsumo(f)), marca: false, editavel: novoConsumo },
+      { ...exigir(f => naAba && trocaConsumo(f)), editavel: novoConsumo },
     ),
     ...leituras('consumo', [
       'leituraIrrigColocado',
@@ -228,7 +228,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     digitosMedidorMgColocado: lista(
       'Nº Digitos MG',
       { ...DIGITOS, dropDownDirection: naAba ? 'BOTTOM' : 'TOP' },
-      { ...exigir(f => microgeracao && (!naAba || trocaGeracao(f))), marca: false, ...daMicrogeracao },
+      { ...exigir(f => microgeracao && (!naAba || trocaGeracao(f))), ...daMicrogeracao },
     ),
     ...leituras(
       'microgeração',
@@ -241,7 +241,6 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       secao: naAba ? 'UC' : undefined,
       regra: escolhida => !escolhida || escolhida === EnumFase.Empty,
       erro: 'Informe o tipo de medidor',
-      ...(!naAba && { marca: false }),
     }),
     codigoEntradaServicoColocado: busca(SearchFieldEntradaServico, { erro: '' }),
     codigoCondicaoAcessoColocado: busca(SearchFieldCondicaoAcesso, { erro: '' }),

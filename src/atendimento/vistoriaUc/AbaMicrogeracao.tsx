@@ -82,6 +82,7 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
       visivel: aprovada,
       escondido: false,
       regra: mesmo => mesmo && !medidor,
+      erro: 'A UC não tem medidor atual',
       aoMudar: mesmo =>
         mesmo && medidor
           ? {
@@ -127,7 +128,7 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
     ...leituras('C2', 'Fora Ponta', branca),
     ...leituras('C3', 'Reservado', Boolean(energiaIrrigacao)),
     ...leituras('C4', 'Intermediário', branca),
-    observacao: texto('Observação', { secao: '', regra: escrita => escrita === '', marca: false }),
+    observacao: texto('Observação', { secao: '', erro: '' }),
   };
 }
 

@@ -48,7 +48,8 @@ const revelia = ({ religacaoRevelia }: Suspensao) => religacaoRevelia;
 const nova = (f: Suspensao) => revelia(f) && f.situacaoReligacao === Religacao.NovaSuspensao;
 const efetuada = (f: Suspensao) => nova(f) && f.situacaoNovaSupensao === Situacao.SuspensaoEfetuado;
 
-/** From today on, within this year. */
+const FORA_DO_PRAZO = 'Informe uma data entre hoje e o fim do ano';
+
 const diaRecusado = (data: Data, { gravadas, [data]: texto }: Suspensao) => {
   if (texto && texto === gravadas[data]) return false;
   const escolhido = lerDia(texto);
@@ -68,7 +69,7 @@ const campos: Campos<Suspensao> = {
     inicial: hoje,
     visivel: revelia,
     regra: (_, f) => diaRecusado('dataReligacao', f),
-    marca: false,
+    erro: FORA_DO_PRAZO,
   }),
   situacaoReligacao: opcao('Situação religação', Religacao, {
     inicial: Religacao.SemReligacao,
@@ -98,7 +99,7 @@ const campos: Campos<Suspensao> = {
     visivel: nova,
     editavel: efetuada,
     regra: (_, f) => efetuada(f) && diaRecusado('dataNovaSuspensao', f),
-    marca: false,
+    erro: FORA_DO_PRAZO,
   }),
   localCorte: opcao(
     'Local do corte',
@@ -117,7 +118,7 @@ const campos: Campos<Suspensao> = {
     visivel: nova,
     erro: 'Informe o motivo de desligamento',
   }),
-  observacao: texto('Observação', { secao: '', regra: escrita => escrita === '', marca: false }),
+  observacao: texto('Observação', { secao: '', erro: '' }),
   gravadas: oculto<Suspensao['gravadas']>({}),
 };
 

@@ -9,9 +9,8 @@ export interface Regras<F, V> {
   inicial?: V | (() => V);
   /** Whether the value is refused, or the message that says why. Without it, `erro` means "must be filled". */
   regra?: (valor: V, valores: F) => boolean | string;
+  /** Says why. The empty text stands for the usual one. */
   erro?: string;
-  /** Refused, but not marked. */
-  marca?: false;
   visivel?: (valores: F) => boolean;
   editavel?: (valores: F) => boolean;
   /** What is saved while the field isn't shown; its value, unless said otherwise. */
@@ -76,6 +75,8 @@ export interface Estado<F> {
   /** What the last check has refused. */
   recusa?: { campos: readonly (keyof F)[]; mensagem: string };
 }
+
+const OBRIGATORIO = 'Campo obrigatório';
 
 const chavesDe = <F extends object>(valores: Partial<Record<keyof F, unknown>>) =>
   Object.keys(valores) as (keyof F)[];
@@ -151,15 +152,12 @@ export class EstadoFormulario<F extends object> {
 
   private conferir(): boolean {
     const marcas = new Map<keyof F, string>();
-    const recusados = new Map<keyof F, string>();
     for (const chave of chavesDe<F>(this.campos)) {
       const motivo = this.estaVisivel(chave) && this.motivo(chave, this.estado.valores);
-      if (motivo === false) continue;
-      recusados.set(chave, motivo);
-      if (this.campos[chave].marca !== false) marcas.set(chave, motivo);
+      if (motivo !== false) marcas.set(chave, motivo);
     }
-    const campos = [...recusados.keys()];
-    const recusa = campos.length ? { campos, mensagem: this.resumir(recusados) } : undefined;
+    const campos = [...marcas.keys()];
+    const recusa = campos.length ? { campos, mensagem: this.resumir(marcas) } : undefined;
     this.publicar({ marcas, recusa });
     return !recusa;
   }
@@ -275,13 +273,13 @@ export class EstadoFormulario<F extends object> {
     return fechado && Boolean(ilegivel?.(valores[chave]));
   }
 
-  /** Why the value is refused; the empty text where nothing says so, as for an empty field. */
+  /** Why the value is refused. */
   private motivo(chave: keyof F, valores: F): string | false {
-    const { ilegivel, regra, erro = '' } = this.campos[chave];
+    const { ilegivel, regra, erro } = this.campos[chave];
     const defeito = ilegivel?.(valores[chave]);
     if (defeito && !this.semConserto(chave, valores)) return erro || defeito;
     const recusado = regra?.(valores[chave], valores) ?? false;
-    return recusado === true ? erro : recusado;
+    return recusado === true ? erro || OBRIGATORIO : recusado;
   }
 
   /** Names the fields; what has no control can only say its message. */

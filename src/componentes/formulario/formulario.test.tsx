@@ -41,7 +41,7 @@ const campos: Campos<Medicao> = {
   marca: texto('Marca', { buscar: consulta.pedir, semEspera: true }),
   constante: numero('Constante'),
   lacrado: chave('Lacrado', { aoMudar: lacrado => (lacrado ? {} : { lacre: 'nenhum' }) }),
-  lacre: texto('Lacre', { erro: 'Informe o lacre', visivel: ({ lacrado }) => lacrado }),
+  lacre: texto('Lacre', { erro: '', visivel: ({ lacrado }) => lacrado }),
   data: dia('Data', {
     visivel: ({ constante }) => constante !== '0',
     editavel: ({ marca }) => marca !== 'Fixa',
@@ -135,7 +135,9 @@ test('refuses what is wrong among the fields shown, and marks it, with the reaso
   const marcados = () =>
     screen.queryAllByRole('button', { name: /^Ajuda de/ }).map(b => b.getAttribute('aria-label'));
   expect(marcados()).toEqual(['Ajuda de Medidor', 'Ajuda de Constante', 'Ajuda de Lacre']);
-  expect(screen.getByText('Informe o medidor')).toBeTruthy();
+  for (const motivo of ['Informe o medidor', 'Número inválido.', 'Campo obrigatório']) {
+    expect(screen.getByText(motivo)).toBeTruthy();
+  }
 
   digitar('Medidor', '7');
   digitar('Constante', '1.2.');
