@@ -5,9 +5,12 @@ import { faltamDados } from './pesquisa';
 const SEM_ESPACO = 'Não há mais espaço no aparelho. Libere espaço e tente novamente.';
 const FALHA_NO_BANCO = 'Falha no banco de dados do aparelho. Tente novamente.';
 
+/** What the database says of a full storage, and what the system says when a file is written or copied. */
+const SEM_ESPACO_NO_APARELHO = /disk is full|ENOSPC/;
+
 /** What the crew reads of a failure. The database's own words stand in the error log. */
 export function mensagemDe(falha: unknown): string {
   if (!(falha instanceof Error)) return String(falha);
-  if (!(falha instanceof QueryFailedError) || faltamDados(falha)) return falha.message;
-  return falha.message.includes('disk is full') ? SEM_ESPACO : FALHA_NO_BANCO;
+  if (SEM_ESPACO_NO_APARELHO.test(falha.message)) return SEM_ESPACO;
+  return falha instanceof QueryFailedError && !faltamDados(falha) ? FALHA_NO_BANCO : falha.message;
 }

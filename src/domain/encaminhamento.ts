@@ -2,6 +2,7 @@ import { Entity, JoinColumn, ManyToOne, OneToMany } from 'typeorm';
 
 import { CARREGADA, data, decimal, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
+import { mensagemDe } from '@/base/falhas';
 import { type EnumAcaoEncaminhamento, EnumEtapaEncaminhamento, EnumSituacaoEncaminhamento } from '@/enums';
 import { MotivoDesistencia } from '@/listas/motivosDesistencia';
 
@@ -60,7 +61,7 @@ export class Encaminhamento extends EntidadeBase {
   }
 
   sincronismoErro(erro: Error): void {
-    this.erroSincronismo = erro.message;
+    this.erroSincronismo = mensagemDe(erro);
     this.possuiErroSincronismo = true;
     this.dataUltimaModificacao = new Date();
   }

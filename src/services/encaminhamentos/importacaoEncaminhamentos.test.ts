@@ -274,6 +274,16 @@ test('an order that is refused ends the run, keeps what can be stored of it, and
   expect(await codigosRetidos()).toEqual([codes[1]]);
 });
 
+test('the card of an order that the device has no room for says what to do', async () => {
+  despacharChamados(1);
+  await consultar(`CREATE TRIGGER CHEIO BEFORE INSERT ON SOLICITACOES_FATURAS
+    BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`);
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('disk is full');
+  await consultar('DROP TRIGGER CHEIO');
+  const [{ erroSincronismo }] = await getAplicEncaminhamentos().recuperar();
+  expect(erroSincronismo).toMatch(/^Não há mais espaço no aparelho/);
+});
+
 test('what the crew has begun with stays begun when the rest of the order is tried again', async () => {
   const [despacho] = despacharChamados(1);
   Object.assign(despacho.solicitacao!, { faturas: [{}] });

@@ -2,6 +2,7 @@ import { In } from 'typeorm';
 
 import { emTransacao, type Transacao } from '@/base/baseDados';
 import { getClienteConexao } from '@/base/clienteConexao';
+import { mensagemDe } from '@/base/falhas';
 import { aposUnidade } from '@/base/mudancas';
 import { RepCadBase } from '@/base/repositorios';
 import { ler, simNao } from '@/base/resposta';
@@ -215,7 +216,7 @@ class ImportacaoEncaminhamentos {
     if (despacho.emParte) {
       // The crew may be working on it by now.
       const { codigoEncaminhamento } = despacho.recebido;
-      await getRepEncaminhamentos().atualizar(codigoEncaminhamento, { erroSincronismo: recusa.message });
+      await getRepEncaminhamentos().atualizar(codigoEncaminhamento, { erroSincronismo: mensagemDe(recusa) });
       throw recusa;
     }
     try {

@@ -4,6 +4,7 @@ import { AplicCadBase } from '@/base/aplicacoes';
 import { avisarFalha } from '@/base/avisos';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
 import { foiRecusado } from '@/base/clienteHttp';
+import { mensagemDe } from '@/base/falhas';
 import { SemServidor } from '@/base/pedido';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
@@ -218,9 +219,9 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       await this.marcar(linhas, linha => linha.enviadoComSucesso());
       this.pausas.delete(processo);
     } catch (falha) {
-      const { message } = falha as Error;
+      const motivo = mensagemDe(falha);
       await this.marcar(linhas, linha =>
-        foiRecusado(falha) ? linha.enviadoComErro(message) : linha.adiado(message),
+        foiRecusado(falha) ? linha.enviadoComErro(motivo) : linha.adiado(motivo),
       );
       throw falha;
     }
