@@ -121,7 +121,7 @@ test('a seal is corrected in its place; what is typed is saved, added or not', a
 });
 
 test('what was typed and not saved goes with the closed window: it would look like stored', async () => {
-  const remark = async () => (await screen.findByLabelText<HTMLTextAreaElement>('Observação')).value;
+  const observacao = async () => (await screen.findByLabelText<HTMLTextAreaElement>('Observação')).value;
   const saved = abrir(ModalSoliciticaoObservacao);
   await digitar('Observação', 'Portão azul');
   await apertar('SALVAR');
@@ -130,12 +130,12 @@ test('what was typed and not saved goes with the closed window: it would look li
   await digitar('Observação', 'Cão bravo');
   await act(async () => dropped.unmount());
   abrir(ModalSoliciticaoObservacao);
-  expect(await remark()).toBe('Portão azul');
+  expect(await observacao()).toBe('Portão azul');
 });
 
 describe('photos', () => {
-  const stored = () => fotos.recuperarFotosAtendimentoEncaminhamento(20001);
-  const group = () => getEstado().getState().etapas.RequestSteps[0];
+  const guardadas = () => fotos.recuperarFotosAtendimentoEncaminhamento(20001);
+  const grupo = () => getEstado().getState().etapas.RequestSteps[0];
 
   beforeEach(async () => {
     disco.clear();
@@ -153,7 +153,7 @@ describe('photos', () => {
     await apertar('Ok');
     await apertar('SALVAR');
     await apertar('SALVAR');
-    expect((await stored()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['a.jpg', 'b.jpg']);
+    expect((await guardadas()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['a.jpg', 'b.jpg']);
     expect([goBack.mock.calls.length, disco.size]).toEqual([1, 2]);
   });
 
@@ -165,7 +165,7 @@ describe('photos', () => {
     abrir(ModalSolicitacaoFotos);
     await apertar('Camera');
     await apertar('SALVAR');
-    expect(group()).toMatchObject({ Completed: true, Steps: [{ completed: true }] });
+    expect(grupo()).toMatchObject({ Completed: true, Steps: [{ completed: true }] });
     expect(getEstado().getState().etapas.ActiveTypeStep).toBe(Tipo.Conclusao);
   });
 
@@ -200,7 +200,7 @@ describe('photos', () => {
     await apertar('Galeria');
     await apertar('Excluir', 'button', 0);
     await act(async () => again.unmount());
-    expect((await stored()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['b.jpg']);
+    expect((await guardadas()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['b.jpg']);
     expect([...disco.values()].map(String)).toEqual(['b.jpg']);
   });
 });

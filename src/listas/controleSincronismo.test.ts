@@ -106,8 +106,8 @@ test('what changes while a list is fetched comes with the next refresh', async (
 
 test('a server that goes silent ends the run; the next one takes up the lists that are missing', async () => {
   semEsperas();
-  const silence = () => Boolean(servidor.parar());
-  servidor.falhas.push({ caminho: '/v1/Veiculos', quando: silence, corte: true });
+  const calar = () => Boolean(servidor.parar());
+  servidor.falhas.push({ caminho: '/v1/Veiculos', quando: calar, corte: true });
   const sincronizar = () => getAplicControleSincronismo().sincronizar();
   await expect(sincronizar()).rejects.toThrow('Endereço não encontrado');
   expect(vezes('/Funcionarios')).toBe(0);

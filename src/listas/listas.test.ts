@@ -66,12 +66,12 @@ test('what the crew records during the refresh of a long list does not wait for 
   const linhas = Array.from({ length: 5000 }, (_, i) => ({ id: 1, codigoMaterial: i + 1, nome: 'Cabo' }));
   respostas.Materiais = linhas;
   const comecou = new Promise<void>(seguir => ouvirMudancas([Material], seguir));
-  const refresh = getAplicMateriais().sincronizar();
+  const atualizacao = getAplicMateriais().sincronizar();
   await comecou;
   await consultar('INSERT INTO SOLICITACOES (ID, IDREGIAO) VALUES (1, 1)');
   const [{ guardadas }] = await consultar('SELECT COUNT(*) guardadas FROM MATERIAIS');
   expect(guardadas).toBeLessThan(linhas.length);
-  await refresh;
+  await atualizacao;
   expect(await consultar('SELECT ID FROM MATERIAIS')).toHaveLength(linhas.length);
 });
 
@@ -97,32 +97,32 @@ test('a withdrawn row that a plain code names stays for look-ups, and nobody is 
     dataUltimaModificacao: '01/01/2024 00:00:00',
   });
   const aplic = getAplicCausas();
-  const refresh = async (...causas: number[]) => {
+  const atualizar = async (...causas: number[]) => {
     respostas.Causas = causas.map(causa);
     await aplic.sincronizar();
   };
-  const offered = async () => [
+  const oferecidas = async () => [
     (await aplic.recuperarSearchField(0, 'causa')).dados.map(({ id }) => id),
     (await aplic.recuperarAtivos()).map(({ id }) => id),
   ];
-  await refresh(1, 2, 3);
+  await atualizar(1, 2, 3);
   await consultar('PRAGMA foreign_keys = OFF');
   await consultar(
     'INSERT INTO EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO (IDENCAMINHAMENTO, IDCAUSA) VALUES (1, 2)',
   );
   await consultar('PRAGMA foreign_keys = ON');
 
-  await refresh(1);
+  await atualizar(1);
   expect(await aplic.recuperarPorIds([1, 2, 3])).toMatchObject([{ id: 1 }, { id: 2, nome: 'Causa 2' }]);
-  expect(await offered()).toEqual([[1], [1]]);
-  await refresh(1, 2);
-  expect(await offered()).toEqual([
+  expect(await oferecidas()).toEqual([[1], [1]]);
+  await atualizar(1, 2);
+  expect(await oferecidas()).toEqual([
     [1, 2],
     [1, 2],
   ]);
-  await refresh(1);
+  await atualizar(1);
   await consultar('DELETE FROM EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO');
-  await refresh(1);
+  await atualizar(1);
   expect(await ids('SELECT ID FROM CAUSAS')).toEqual(['1']);
 });
 
@@ -137,11 +137,11 @@ test('a search and the order of a list know neither case nor accents', async () 
   const nomes = ['São Bento', 'Zona Sul', 'ÁGUA BOA', 'Sertão [3]', 'sapucaí'];
   respostas.LocalLacres = nomes.map((nome, i) => ({ id: i + 1, nome, ativo: 'S' }));
   await getAplicLocalLacre().sincronizar();
-  const find = async (texto: string) =>
+  const achar = async (texto: string) =>
     (await getAplicLocalLacre().recuperarSearchField(0, texto)).dados.map(({ nome }) => nome);
-  expect(await find('')).toEqual(['ÁGUA BOA', 'São Bento', 'sapucaí', 'Sertão [3]', 'Zona Sul']);
-  for (const texto of ['sao', 'SÃO', 'Sâo b']) expect(await find(texto)).toEqual(['São Bento']);
-  expect([await find('[3'), await find('agua'), await find("d'água")]).toEqual([
+  expect(await achar('')).toEqual(['ÁGUA BOA', 'São Bento', 'sapucaí', 'Sertão [3]', 'Zona Sul']);
+  for (const texto of ['sao', 'SÃO', 'Sâo b']) expect(await achar(texto)).toEqual(['São Bento']);
+  expect([await achar('[3'), await achar('agua'), await achar("d'água")]).toEqual([
     ['Sertão [3]'],
     ['ÁGUA BOA'],
     [],
@@ -184,19 +184,19 @@ test('a row without a value that its table needs is left out, and reported once'
 test('what the crew may have chosen for an open order stays until a refresh after it', async () => {
   const lacres = (...codigos: number[]) => codigos.map(id => ({ id, nome: `Local ${id}`, ativo: 'S' }));
   const aplic = getAplicLocalLacre();
-  const refresh = async (...codigos: number[]) => {
+  const atualizar = async (...codigos: number[]) => {
     respostas.LocalLacres = lacres(...codigos);
     await aplic.sincronizar();
   };
-  await refresh(1, 2, 3);
+  await atualizar(1, 2, 3);
   await consultar('INSERT INTO SOLICITACOES (ID, IDREGIAO) VALUES (1, 1)');
   await consultar('INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, ETAPA, SITUACAO) VALUES (1, 1, 2, 1)');
-  await refresh(1);
+  await atualizar(1);
   expect((await aplic.recuperarAtivos()).map(({ id }) => id)).toEqual([1]);
   await consultar('INSERT INTO SOLICITACOES_LACRES (IDZTSOLICITACAO, IDLOCALLACRE) VALUES (1, 2)');
 
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = 2');
-  await refresh(1);
+  await atualizar(1);
   expect(await ids('SELECT ID FROM LOCAL_LACRES')).toEqual(['1', '2']);
 });
 

@@ -29,16 +29,16 @@ test('orders that arrive together ring once, and a silence that follows a slow r
 
 test('the alert goes on as long as one of its orders is left, also in the next process', async () => {
   const left = new Set([1, 2]);
-  const check = (bell: Alerta) => bell.conferir(async orders => orders.some(order => left.has(order)));
+  const conferir = (bell: Alerta) => bell.conferir(async orders => orders.some(order => left.has(order)));
   novoProcesso().scheduleAlarm(1, [1, 2]);
   await terminar();
 
   const bell = novoProcesso();
   left.delete(1);
-  check(bell);
+  conferir(bell);
   expect(await terminar()).toEqual([]);
   left.delete(2);
-  check(bell);
-  check(bell);
+  conferir(bell);
+  conferir(bell);
   expect(await terminar()).toEqual(['silence']);
 });

@@ -136,14 +136,14 @@ test('a crew is proposed like the last one, without what has been withdrawn sinc
 
 test('an outsourced crew brings its own vehicle: there is none to choose', async () => {
   await getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 });
-  const vehicle = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'Veículo' });
+  const campoVeiculo = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'Veículo' });
   const own = abrirTela(<FormacaoEquipe />, navegacao);
-  await waitFor(async () => expect((await vehicle()).value).toBe('Picape'));
+  await waitFor(async () => expect((await campoVeiculo()).value).toBe('Picape'));
   own.unmount();
 
   await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
   abrirTela(<FormacaoEquipe />, navegacao);
-  await waitFor(async () => expect((await vehicle()).value).toBe(''));
+  await waitFor(async () => expect((await campoVeiculo()).value).toBe(''));
   expect(screen.queryByRole('button', { name: 'Pesquisar Veículo' })).toBeNull();
 });
 
@@ -151,13 +151,13 @@ test.each([
   ['at the start', EquipeFormada, dispatch, [expect.objectContaining({ payload: { name: 'AppNavigator' } })]],
   ['from the menu', ConsultarFormacao, goBack, []],
 ])('a formation that cannot be read can still be confirmed or closed, %s', async (_, Tela, leave, where) => {
-  const fails = (mensagem: string) => () => Promise.reject(new Error(mensagem));
+  const falhar = (mensagem: string) => () => Promise.reject(new Error(mensagem));
   jest
     .spyOn(getAplicFormacoesEquipe(), 'recuperarFormacaoAberta')
-    .mockImplementationOnce(fails('formação ilegível'));
+    .mockImplementationOnce(falhar('formação ilegível'));
   jest
     .spyOn(getAplicParametrosFormacaoEquipes(), 'recuperar')
-    .mockImplementationOnce(fails('parâmetros ilegíveis'));
+    .mockImplementationOnce(falhar('parâmetros ilegíveis'));
   abrirTela(<Tela />, navegacao);
   await screen.findByText('formação ilegível');
   await apertar('Ok');

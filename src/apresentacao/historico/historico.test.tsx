@@ -57,10 +57,10 @@ test('an older search never takes the place of a newer one', async () => {
   abrirTela(<HistoricoSolicitacoes />, navegacao);
   await screen.findByText(/Poste 1/);
   await apertar(/pesquisar|search/i);
-  const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } });
-  type('Poste 1');
+  const pesquisar = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } });
+  pesquisar('Poste 1');
   await waitFor(() => expect(search).toHaveBeenLastCalledWith('Poste 1', 10, undefined));
-  type('Poste 2');
+  pesquisar('Poste 2');
   await waitFor(() => expect(cartoes()).toEqual([expect.stringMatching(/Poste 2/)]));
   await act(async () => answerFirst());
   expect(cartoes()).toEqual([expect.stringMatching(/Poste 2/)]);

@@ -83,16 +83,16 @@ test('a panel whose first reading fails says so, and follows the next change', a
 
 test('the map stays at the fresh fix; without one it shows where the crew was last', async () => {
   jest.useFakeTimers();
-  const wait = () => act(() => jest.advanceTimersByTimeAsync(5000));
+  const esperar = () => act(() => jest.advanceTimersByTimeAsync(5000));
   getEstado().dispatch(carregarGeolocalizacao({ latitude: -28, longitude: -49 }));
   abrir(<SolicitacoesMapa />);
-  await wait();
+  await esperar();
   expect(centroDoMapa()).toBe(-28);
   cleanup();
 
   gps.posicao = { latitude: -29, longitude: -49 };
   abrir(<SolicitacoesMapa />);
-  await wait();
+  await esperar();
   expect(centroDoMapa()).toBe(-29);
   expect(getEstado().getState().usuario.localizacao).toEqual(gps.posicao);
   jest.useRealTimers();

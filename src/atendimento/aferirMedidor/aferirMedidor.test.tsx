@@ -229,7 +229,7 @@ describe('beside the steps', () => {
   const goBack = jest.fn();
   const dispatch = jest.fn();
 
-  const open = (window: ReactElement) =>
+  const abrirJanela = (window: ReactElement) =>
     abrirTela(
       <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>{window}</IniciarEncaminhamentoProvider>,
       { goBack, dispatch },
@@ -241,7 +241,7 @@ describe('beside the steps', () => {
   });
 
   test('the bulletin leads on to the swap and keeps its day', async () => {
-    const first = open(<ModalTrocaMedidor />);
+    const first = abrirJanela(<ModalTrocaMedidor />);
     await apertar('SALVAR');
     expect(await getCabecalho().ler(CODIGO)).toBeNull();
     await escolher('Tipo de boletim', /Troca/, 'button');
@@ -252,7 +252,7 @@ describe('beside the steps', () => {
     first.unmount();
 
     jest.setSystemTime(new Date('2026-02-10T09:00:00'));
-    open(<ModalTrocaMedidor />);
+    abrirJanela(<ModalTrocaMedidor />);
     await digitar('Observação', 'Corrigida');
     await apertar('SALVAR');
     await waitFor(() => expect(dispatch).toHaveBeenCalledTimes(2));
@@ -265,7 +265,7 @@ describe('beside the steps', () => {
 
   test('after a load change one window records the swap, with a reactive meter', async () => {
     await getAplicVistoriaAlteracaoCargaSolicitacao().gravar(CODIGO, { codigoTipoBoletim: 3 });
-    open(<ModalTrocaMedidorExecucao route={{ params: { isAlteracaoCarga: true } }} />);
+    abrirJanela(<ModalTrocaMedidorExecucao route={{ params: { isAlteracaoCarga: true } }} />);
     await escolher('Motivo troca de medidor', /Visor/, 'button');
     await apertar('SALVAR');
     await screen.findByText('É necessario informar o digito do medidor.');

@@ -20,7 +20,7 @@ function Janela() {
 test('a finger that moves sideways turns the page', () => {
   abrirTela(<Janela />);
   let timeStamp = 0;
-  const touch = (kind: 'touchStart' | 'touchMove' | 'touchEnd', pageX = 0, pageY = 0) => {
+  const tocar = (kind: 'touchStart' | 'touchMove' | 'touchEnd', pageX = 0, pageY = 0) => {
     const target = screen.getByText('Página Um');
     const event = createEvent[kind](target);
     const finger = { identifier: 0, target, pageX, pageY };
@@ -33,16 +33,16 @@ test('a finger that moves sideways turns the page', () => {
     });
     fireEvent(target, event);
   };
-  const drag = (...way: [x: number, y: number][]) => {
-    touch('touchStart');
-    for (const [x, y] of way) touch('touchMove', x, y);
-    touch('touchEnd', ...way.at(-1)!);
+  const arrastar = (...way: [x: number, y: number][]) => {
+    tocar('touchStart');
+    for (const [x, y] of way) tocar('touchMove', x, y);
+    tocar('touchEnd', ...way.at(-1)!);
     return screen.getByRole('tab', { selected: true }).textContent;
   };
-  expect(drag([-50, 0], [-90, 0])).toBe('Dois');
-  expect(drag([-50, 60], [-90, 120])).toBe('Dois');
-  expect(drag([-50, 0], [-50, 0])).toBe('Dois');
-  expect(drag([-50, 0], [-5, 0])).toBe('Dois');
-  expect(drag([50, 0], [90, 0])).toBe('Um');
-  expect(drag([50, 0], [90, 0])).toBe('Um');
+  expect(arrastar([-50, 0], [-90, 0])).toBe('Dois');
+  expect(arrastar([-50, 60], [-90, 120])).toBe('Dois');
+  expect(arrastar([-50, 0], [-50, 0])).toBe('Dois');
+  expect(arrastar([-50, 0], [-5, 0])).toBe('Dois');
+  expect(arrastar([50, 0], [90, 0])).toBe('Um');
+  expect(arrastar([50, 0], [90, 0])).toBe('Um');
 });

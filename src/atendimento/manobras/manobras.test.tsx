@@ -156,14 +156,14 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   expect(navegacao.navigate).toHaveBeenCalledWith('ModalManobrasProgramadas', undefined);
   inTheWizard.unmount();
 
-  const schedule = () =>
+  const abrirProgramadas = () =>
     abrirTela(
       <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
         <ModalManobrasProgramadas />
       </IniciarEncaminhamentoProvider>,
       navegacao,
     );
-  const before = schedule();
+  const before = abrirProgramadas();
   await waitFor(() => expect(screen.getAllByText(/^Seccionador - /)).toHaveLength(2));
   await apertar(/^Seccionador - /);
   const { name, params } = navegacao.dispatch.mock.calls[0][0].payload;
@@ -181,7 +181,7 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   ]);
   expect(await avisos()).toEqual([[2, 1, IDMANOBRA, 'N']]);
 
-  const after = schedule();
+  const after = abrirProgramadas();
   await waitFor(() => expect(screen.getAllByText(/^Seccionador - /)).toHaveLength(1));
   after.unmount();
 

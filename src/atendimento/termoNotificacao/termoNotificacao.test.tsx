@@ -41,7 +41,7 @@ beforeEach(async () => {
 
 test('a term that is corrected indoors keeps its place, and reaches the server once', async () => {
   const { solicitacao } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Consumidor });
-  const term = () => getAplicTermoNotificacaoSolicitacoes().paraConclusao(solicitacao.id);
+  const termo = () => getAplicTermoNotificacaoSolicitacoes().paraConclusao(solicitacao.id);
   gps.posicao = { latitude: -25.5, longitude: -49.25 };
   const tela = abrir();
   await apertar('Imprimir');
@@ -69,7 +69,7 @@ test('a term that is corrected indoors keeps its place, and reaches the server o
   await screen.findByText('Por favor ligue o bluetooth');
   expect(goBack).toHaveBeenCalledTimes(1);
   expect(await consultar('SELECT ID FROM SOLICITACOES_TERMO_NOTIFICACAO')).toHaveLength(1);
-  expect(await term()).toEqual({
+  expect(await termo()).toEqual({
     numeroNotificacao: solicitacao.codigoProcesso,
     data: expect.stringMatching(/^\d\d\/\d\d\/\d{4} \d\d:\d\d:\d\d$/),
     latitude: -25.5,

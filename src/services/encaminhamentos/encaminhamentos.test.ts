@@ -159,27 +159,27 @@ test('the queue sorts as the crew chose, then emergencies and outages first, and
   await acrescentar(3, { DISTANCIA: 9 }, { PRIORIDADE: 1, QUEDA_ENERGIA: 1 });
   await acrescentar(4, { DISTANCIA: 9 }, { PRIORIDADE: 1, EMERGENCIAL: 1 });
   await acrescentar(5, { DISTANCIA: 1 }, { PRIORIDADE: 2, IDSERVICO: SERVICO_DE_QUEDA });
-  const queue = async (filter: object, order: Record<string, EnumOrderBy>) =>
+  const lerFila = async (filter: object, order: Record<string, EnumOrderBy>) =>
     ids(await encaminhamentos.recuperarEncaminhamentosPendentesHome(filter, order));
 
   // Distances come after everything else that was chosen.
-  expect(await queue({}, { distancia: DESC, prioridade: DESC })).toEqual([5, 4, 3, 2, 1]);
-  expect(await queue({}, { codigoSequencialAgenda: DESC })).toEqual([5, 4, 3, 2, 1]);
-  expect(await queue({ processo: '', servicos: [] }, { 'id; DROP TABLE BAIRROS': ASC })).toEqual([
+  expect(await lerFila({}, { distancia: DESC, prioridade: DESC })).toEqual([5, 4, 3, 2, 1]);
+  expect(await lerFila({}, { codigoSequencialAgenda: DESC })).toEqual([5, 4, 3, 2, 1]);
+  expect(await lerFila({ processo: '', servicos: [] }, { 'id; DROP TABLE BAIRROS': ASC })).toEqual([
     1, 2, 3, 4, 5,
   ]);
-  expect(await queue({ processo: '226' }, {})).toEqual([2]);
-  expect(await queue({ servicos: [{ id: SERVICO_DE_QUEDA }] }, {})).toEqual([5]);
+  expect(await lerFila({ processo: '226' }, {})).toEqual([2]);
+  expect(await lerFila({ servicos: [{ id: SERVICO_DE_QUEDA }] }, {})).toEqual([5]);
 
   // An order of which nobody knows where it is isn't the nearest.
   await acrescentar(6, {}, {});
-  expect(await queue({}, { distancia: ASC })).toEqual([5, 1, 4, 3, 2, 6]);
+  expect(await lerFila({}, { distancia: ASC })).toEqual([5, 1, 4, 3, 2, 6]);
 });
 
 test('a late acceptance leaves what the crew gave up or concluded meanwhile', async () => {
-  const heard = jest.fn(async () => undefined);
+  const ouvir = jest.fn(async () => undefined);
   const listener = encaminhamentos.adicionarAcaoListener({
-    action: heard,
+    action: ouvir,
     on: EnumEventSubscriber.ALL,
   });
   await acrescentar(1, { SITUACAO: Situacao.Pendente });
@@ -196,7 +196,7 @@ test('a late acceptance leaves what the crew gave up or concluded meanwhile', as
     Resgatada,
     Pendente,
   ]);
-  expect(heard).toHaveBeenCalled();
+  expect(ouvir).toHaveBeenCalled();
   encaminhamentos.removerAcaoListener(listener);
 });
 
@@ -207,19 +207,19 @@ test('a distance changes nothing else of an order that has moved on', async () =
   const [shown] = await encaminhamentos.recuperarEncaminhamentosPendentesHome({}, {});
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = ?', [Etapa.Execucao]);
 
-  const distance = async () => (await encaminhamentos.calcularDistancias([shown], crew)).get(1);
-  expect(await distance()).toBe('1.21 km');
+  const distancia = async () => (await encaminhamentos.calcularDistancias([shown], crew)).get(1);
+  expect(await distancia()).toBe('1.21 km');
   expect(await gravados('ETAPA, DISTANCIA')).toEqual([{ ETAPA: Etapa.Execucao, DISTANCIA: 1.211 }]);
 
   rede.ligada = false;
-  expect(await distance()).toBe('Não disponível');
+  expect(await distancia()).toBe('Não disponível');
 });
 
 describe('giving up', () => {
-  const queued = () =>
+  const enfileiradas = () =>
     consultar<{ DADOS: string }>('SELECT IDOBJETO, OPERACAO, PROCESSO, DADOS FROM LOG_COMUNICACAO_ENVIO_API');
 
-  const parameters = async (row: Linha) => {
+  const parametrizar = async (row: Linha) => {
     await inserir('MOTIVOS_DESISTENCIA', { ID: 8, DESCRICAO: 'Fim do turno' });
     await inserir('PARAMETROS_FORMACAO_EQUIPES', { ID: 1, ...row });
   };
@@ -230,7 +230,7 @@ describe('giving up', () => {
 
     const payload =
       '{"CodigoEncaminhamento":1,"MotivoDesistencia":"Chuva","CodigoMotivoDesistencia":8,"Acao":3}';
-    expect(await queued()).toEqual([{ IDOBJETO: 1, OPERACAO: 1, PROCESSO: 0, DADOS: payload }]);
+    expect(await enfileiradas()).toEqual([{ IDOBJETO: 1, OPERACAO: 1, PROCESSO: 0, DADOS: payload }]);
     expect(await gravados('SITUACAO, ETAPA')).toEqual([
       { SITUACAO: Situacao.DesistenciaNaUM, ETAPA: Etapa.Pendente },
     ]);
@@ -253,11 +253,11 @@ describe('giving up', () => {
       await consultar(`UPDATE ENCAMINHAMENTOS SET ${column} = ${value}`);
     }
     await expect(encaminhamentos.desistirEncaminhamento(shown, 8, '')).rejects.toThrow(message);
-    expect(await queued()).toEqual([]);
+    expect(await enfileiradas()).toEqual([]);
   });
 
   test('the end of the shift gives up all that wait, or none', async () => {
-    await parameters({ DESISTIR_SERVICOS_ENCERRA_FORMACAO: 1, IDMOTIVO_DESISTENCIA_ENCERRAMENTO: 8 });
+    await parametrizar({ DESISTIR_SERVICOS_ENCERRA_FORMACAO: 1, IDMOTIVO_DESISTENCIA_ENCERRAMENTO: 8 });
     await acrescentar(1);
     await acrescentar(2, { SITUACAO: Situacao.Pendente });
     await acrescentar(3, { SITUACAO: Situacao.Concluida, ETAPA: Etapa.Concluida });
@@ -267,13 +267,13 @@ describe('giving up', () => {
       BEGIN SELECT RAISE(FAIL, 'disco cheio'); END`);
     await expect(encaminhamentos.desistirEncerrarFormacaoEquipe('EQUIPE 01')).rejects.toThrow('disco cheio');
     await consultar('DROP TRIGGER CHEIO');
-    expect([await queued(), await getAplicLogSituacaoEncaminhamento().recuperar()]).toEqual([[], []]);
+    expect([await enfileiradas(), await getAplicLogSituacaoEncaminhamento().recuperar()]).toEqual([[], []]);
     expect(await encaminhamentos.recuperarQuantidadePendentes()).toBe(3);
 
     await encaminhamentos.desistirEncerrarFormacaoEquipe('EQUIPE 01');
     expect(await encaminhamentos.recuperarQuantidadePendentes()).toBe(0);
     const reason = 'Desistência pelo motivo Fim do turno no encerramento da formação da equipe EQUIPE 01.';
-    expect((await queued()).map(({ DADOS }) => JSON.parse(DADOS))).toEqual(
+    expect((await enfileiradas()).map(({ DADOS }) => JSON.parse(DADOS))).toEqual(
       [1, 2, 5].map(id => expect.objectContaining({ CodigoEncaminhamento: id, MotivoDesistencia: reason })),
     );
   });
@@ -293,10 +293,10 @@ describe('giving up', () => {
       'motivo de desistência não foi informado',
     ],
   ])('the end of the shift gives up nothing when %s', async (_, row, order, message) => {
-    await parameters(row);
+    await parametrizar(row);
     await acrescentar(1, order);
     await expect(encaminhamentos.desistirEncerrarFormacaoEquipe('EQUIPE 01')).rejects.toThrow(message);
-    expect(await queued()).toEqual([]);
+    expect(await enfileiradas()).toEqual([]);
   });
 });
 

@@ -222,7 +222,7 @@ test('a later import replaces what it brings and leaves the rest, the results of
 
 test('an import leaves what the crew has answered of a request for as long as it is there', async () => {
   const request = solicitacaoCompleta();
-  const reimport = async (etapa: Etapa) => {
+  const reimportar = async (etapa: Etapa) => {
     await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${etapa}`);
     despacharSolicitacao({
       ...request,
@@ -240,8 +240,8 @@ test('an import leaves what the crew has answered of a request for as long as it
   await consultar('UPDATE SOLICITACOES_APR SET TAREFA = 5');
   await consultar("UPDATE SOLICITACOES_VISTORIA_UC_ITENS SET VISTORIADO = 'S'");
 
-  expect(await reimport(Etapa.Execucao)).toEqual([5, 5, 'Nova 2']);
-  expect(await reimport(Etapa.Concluida)).toEqual([0, 0, 'Nova 4']);
+  expect(await reimportar(Etapa.Execucao)).toEqual([5, 5, 'Nova 2']);
+  expect(await reimportar(Etapa.Concluida)).toEqual([0, 0, 'Nova 4']);
 });
 
 test('an order that is refused ends the run, keeps what can be stored of it, and then lets the others go first', async () => {
@@ -366,10 +366,10 @@ test.each([
 ])('an order that waits to be stored does not come back after it was taken back %s', async (_, together) => {
   const request = criarSolicitacao(1, { origem: Origem.Outros });
   const despacho = despacharSolicitacao({ ...request, faturas: [{}] });
-  const takeBack = () => resgatar(servidor.estado, { ...despacho, solicitacao: request });
-  if (together) takeBack();
+  const retirar = () => resgatar(servidor.estado, { ...despacho, solicitacao: request });
+  if (together) retirar();
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
-  if (!together) takeBack();
+  if (!together) retirar();
   await (together ? importacao.salvarEncaminhamentosPendentes() : importacao.sincronizarEncaminhamentos());
   expect(await codigosRetidos()).toEqual([]);
   expect(await gravados()).toMatchObject([{ id: 3001, situacao: Situacao.Resgatada }, { id: 3002 }]);
@@ -399,7 +399,7 @@ test('a cancellation that is stored late leaves alone what was sent for the requ
 
 test('an order that was given up, or taken back by the same reply, comes again under its code', async () => {
   const [given, rescued, atWork] = despacharChamados(3);
-  const again = (despacho: Despacho) => {
+  const reenviar = (despacho: Despacho) => {
     servidor.estado.confirmados.delete(`7/${despacho.encaminhamento.codigoEncaminhamento}`);
     servidor.estado.despachos.push(
       servidor.estado.despachos.splice(servidor.estado.despachos.indexOf(despacho), 1)[0],
@@ -411,9 +411,9 @@ test('an order that was given up, or taken back by the same reply, comes again u
   await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${Etapa.Execucao} WHERE ID = 3003`);
 
   resgatar(servidor.estado, rescued);
-  again(rescued);
-  again(given);
-  again(atWork);
+  reenviar(rescued);
+  reenviar(given);
+  reenviar(atWork);
   const database = jest.spyOn(getRepDespachosRecebidos(), 'recuperarRetidos').mockResolvedValueOnce([]);
   await importacao.sincronizarEncaminhamentos();
   database.mockRestore();
@@ -430,8 +430,8 @@ test('an order that was given up, or taken back by the same reply, comes again u
 
 test('an order whose receipt is refused keeps nothing back, and stays the same order until it is confirmed', async () => {
   despacharChamados(3);
-  const isBad = ({ corpo }: { corpo: unknown }) => JSON.stringify(corpo).includes('3002');
-  servidor.falhas.push({ caminho: CONFIRMACAO, quando: isBad, recusa: 'Tente mais tarde.' });
+  const confirma3002 = ({ corpo }: { corpo: unknown }) => JSON.stringify(corpo).includes('3002');
+  servidor.falhas.push({ caminho: CONFIRMACAO, quando: confirma3002, recusa: 'Tente mais tarde.' });
   await importacao.sincronizarEncaminhamentos();
   expect(codigosConfirmados()).toEqual([[3001, 3002, 3003], [3001], [3002], [3003]]);
 
@@ -520,18 +520,18 @@ test('what can not be stored calls only once, and a rescue ends the call when no
   await getAplicUsuarioConfigs().salvar({ id: 1, emitirSom: true, ...configs });
   const [despacho] = despacharChamados(1);
   Object.assign(despacho.solicitacao!, { faturas: [{}] });
-  const heard = async () => {
+  const ouvidos = async () => {
     await new Promise(setImmediate);
     return avisos.alertas.splice(0);
   };
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
-  expect(await heard()).toEqual(['toca', 1]);
+  expect(await ouvidos()).toEqual(['toca', 1]);
   await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('anoMes');
-  expect(await heard()).toEqual([]);
+  expect(await ouvidos()).toEqual([]);
 
   resgatar(servidor.estado, { ...despacho, solicitacao: undefined });
   await importacao.sincronizarEncaminhamentos();
-  expect(await heard()).toEqual(['cancelado', 'toca']);
+  expect(await ouvidos()).toEqual(['cancelado', 'toca']);
 });
 
 test('nothing is confirmed that the device has no room for', async () => {
@@ -548,8 +548,8 @@ test('the wizard finds the scheduled operations that are left', async () => {
   await importacao.sincronizarEncaminhamentos();
 
   const manobras = getAplicManobraSolicitacao();
-  const pending = async (done: number[]) =>
+  const pendentes = async (done: number[]) =>
     (await manobras.recuperarManobrasPendentes(done, id)).map(m => m.codigoManobra);
-  expect(await pending([])).toEqual([1, 2]);
-  expect(await pending([1])).toEqual([2]);
+  expect(await pendentes([])).toEqual([1, 2]);
+  expect(await pendentes([1])).toEqual([2]);
 });

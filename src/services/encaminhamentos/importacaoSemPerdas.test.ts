@@ -7,7 +7,7 @@ usarPasta();
 
 test('orders that were confirmed outlive a process that ends before it could store them', async () => {
   const servidor = await iniciarServidor();
-  const start = async () => {
+  const iniciar = async () => {
     const processo = await reabrirApp(servidor, 7);
     const { getImportacaoEncaminhamentos } = jest.requireActual<typeof import('./importacaoEncaminhamentos')>(
       './importacaoEncaminhamentos',
@@ -16,7 +16,7 @@ test('orders that were confirmed outlive a process that ends before it could sto
   };
 
   despachar(servidor.estado, chamados(2));
-  const first = await start();
+  const first = await iniciar();
   const killed = new Promise<void>(resolve => {
     const quando = () => {
       first.arquivo.prepareAsync = () => new Promise(() => undefined);
@@ -30,7 +30,7 @@ test('orders that were confirmed outlive a process that ends before it could sto
   await first.arquivo.closeAsync();
   servidor.falhas.length = 0;
 
-  const second = await start();
+  const second = await iniciar();
   await second.importacao.salvarEncaminhamentosPendentes();
   expect(await second.consultar('SELECT ID FROM ENCAMINHAMENTOS')).toEqual([{ ID: 3001 }, { ID: 3002 }]);
   await second.arquivo.closeAsync();

@@ -279,24 +279,24 @@ test('the log pages, searches and sums up by process', async () => {
   await fila.adicionarNovo(57, EnumOperacaoEnvio.SalvarConfiguracoes);
   await consultar(`UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = ${Erro} WHERE PROCESSO = 120`);
 
-  const summary = (lista: { processo: number; qtdeOperacoes: number; erro: boolean }[]) =>
+  const resumir = (lista: { processo: number; qtdeOperacoes: number; erro: boolean }[]) =>
     lista.map(({ processo, qtdeOperacoes, erro }) => [processo, qtdeOperacoes, erro]);
-  expect(summary(await fila.recuperarTodosProcessos(1, ''))).toEqual([
+  expect(resumir(await fila.recuperarTodosProcessos(1, ''))).toEqual([
     [7, 1, false],
     [12, 24, false],
   ]);
-  expect(summary(await fila.recuperarTodosProcessos(2, '12'))).toEqual([
+  expect(resumir(await fila.recuperarTodosProcessos(2, '12'))).toEqual([
     [12, 5, false],
     [120, 1, true],
   ]);
-  expect(summary(await fila.recuperarPendentes(2, ''))).toEqual([[12, 7, false]]);
-  expect(summary(await fila.recuperarPendentes(1, '0'))).toEqual([[0, 1, false]]);
+  expect(resumir(await fila.recuperarPendentes(2, ''))).toEqual([[12, 7, false]]);
+  expect(resumir(await fila.recuperarPendentes(1, '0'))).toEqual([[0, 1, false]]);
   expect(await fila.recuperarOperacoesEmErro(1, '2')).toMatchObject([{ processo: 120 }]);
   expect(await fila.recuperarOperacoesSemProcesso(1, '57')).toMatchObject([{ identificacao: 57 }]);
   expect(await fila.recuperarOperacoesSemProcesso(1, '5')).toEqual([]);
   expect(await fila.recuperarOperacoesSemProcesso(1, '57x')).toEqual([]);
   const alternatives = [{ processo: 7 }, { operacao: EnumOperacaoEnvio.SalvarConfiguracoes }];
-  expect(summary(await fila.recuperarPendentes(1, alternatives))).toEqual([
+  expect(resumir(await fila.recuperarPendentes(1, alternatives))).toEqual([
     [0, 1, false],
     [7, 1, false],
   ]);

@@ -42,7 +42,7 @@ async function iniciar(servidor: Servidor) {
     .forEach(({ ID }) => semConfirmacao.add(ID));
 
   /** The device answers nothing more to this life: what it was about to do never happens. */
-  const kill = async () => {
+  const matar = async () => {
     const never = () => new Promise<never>(() => undefined);
     arquivo.prepareAsync = never;
     armazenamento.getItem = never;
@@ -50,7 +50,7 @@ async function iniciar(servidor: Servidor) {
     // What has left the device still reaches the server.
     await wait(50);
   };
-  return { fila: getAplicComunicacaoApi(), emTransacao, rede, kill };
+  return { fila: getAplicComunicacaoApi(), emTransacao, rede, matar };
 }
 
 /** The crew looks at its failures and sends them again, all of them or one. */
@@ -85,13 +85,13 @@ test('what the crew has recorded arrives, in its order, through refusals, outage
 
   for (let life = 0; life < VIDAS; life++) {
     const app = await iniciar(servidor);
-    const record = async (numero: number) => {
+    const registrar = async (numero: number) => {
       const operacao = { processo: 1 + Math.floor(sortear() * PROCESSOS), dados: `${life * 1000 + numero}` };
       await app.fila.adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, operacao.processo, operacao.dados);
       recorded.push(operacao);
     };
     /** A step of the wizard that fails after its operation was queued. */
-    const fail = () =>
+    const desfazer = () =>
       app.emTransacao(async t => {
         const processo = 1 + Math.floor(sortear() * PROCESSOS);
         await app.fila.em(t).adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, processo, DESFEITA);
@@ -99,33 +99,33 @@ test('what the crew has recorded arrives, in its order, through refusals, outage
         throw new Error(DESFEITA);
       });
     for (let numero = 0; numero < OPERACOES_POR_VIDA; numero++) {
-      await record(numero);
-      if (acontece(0.2)) semAviso(fail());
+      await registrar(numero);
+      if (acontece(0.2)) semAviso(desfazer());
       app.rede.ligada = acontece(0.9);
       if (acontece(0.3)) semAviso(app.fila.iniciarSincronismo());
       if (acontece(0.1)) semAviso(reenviar(app));
       await wait(sortear() * 6);
     }
-    semAviso(record(OPERACOES_POR_VIDA));
+    semAviso(registrar(OPERACOES_POR_VIDA));
     await wait(sortear() * 5);
-    await app.kill();
+    await app.matar();
   }
 
   servidor.falhas.length = 0;
   const app = await iniciar(servidor);
   await app.fila.sincronismoErro();
   await app.fila.iniciarSincronismo();
-  await app.kill();
+  await app.matar();
   await servidor.parar();
   jest.restoreAllMocks();
 
   const arrived = [...servidor.estado.fila.values()];
-  const ofProcess = (lista: typeof recorded, processo: number) =>
+  const doProcesso = (lista: typeof recorded, processo: number) =>
     lista.filter(operacao => operacao.processo === processo).map(({ dados }) => Number(dados));
   for (let processo = 1; processo <= PROCESSOS; processo++) {
-    const operacoes = ofProcess(arrived, processo);
+    const operacoes = doProcesso(arrived, processo);
     expect(operacoes).toEqual([...operacoes].sort((a, b) => a - b));
-    expect(operacoes).toEqual(expect.arrayContaining(ofProcess(recorded, processo)));
+    expect(operacoes).toEqual(expect.arrayContaining(doProcesso(recorded, processo)));
   }
   expect(arrived.filter(({ dados }) => dados === DESFEITA)).toEqual([]);
   expect(recorded.length).toBeGreaterThanOrEqual(VIDAS * OPERACOES_POR_VIDA);

@@ -22,7 +22,7 @@ beforeEach(async () => {
 test('a service that was carried out is not reversed, whichever way leads there', async () => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao, prazo: -30 });
   await concluirAtendimento(ordem.id);
-  const open = async () => (await consultar('SELECT 1 FROM ENCAMINHAMENTOS WHERE ETAPA > 0')).length;
+  const abertas = async () => (await consultar('SELECT 1 FROM ENCAMINHAMENTOS WHERE ETAPA > 0')).length;
 
   await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
   await screen.findByText(/prazo de execução do corte está expirado/);
@@ -30,7 +30,7 @@ test('a service that was carried out is not reversed, whichever way leads there'
   await screen.findByText(/Será realizado o estorno/);
   await apertar('Sim');
   await screen.findByText(/Estorno só permitido/);
-  expect(await open()).toBe(1);
+  expect(await abertas()).toBe(1);
 });
 
 test('an outsourced crew is not asked, and its second press reverses nothing more', async () => {

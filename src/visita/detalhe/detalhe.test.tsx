@@ -131,7 +131,7 @@ test('the reminders are printed once the printer can be reached', async () => {
 
 test('an order is given up with a reason and a remark, and stays when that fails', async () => {
   await consultar(`INSERT INTO MOTIVOS_DESISTENCIA (ID, DESCRICAO, ATIVO) VALUES (4, 'Chuva forte', 1)`);
-  const situation = async () =>
+  const situacao = async () =>
     (await consultar<{ SITUACAO: number }>('SELECT SITUACAO FROM ENCAMINHAMENTOS'))[0].SITUACAO;
   await abrir();
   await apertar('Desistir da solicitação');
@@ -146,12 +146,12 @@ test('an order is given up with a reason and a remark, and stays when that fails
     .mockRejectedValue(new Error('ocupado'));
   await apertar('Desistir');
   await screen.findByText('ocupado');
-  expect([await situation(), goBack.mock.calls.length]).toEqual([Situacao.Pendente, 0]);
+  expect([await situacao(), goBack.mock.calls.length]).toEqual([Situacao.Pendente, 0]);
 
   failure.mockRestore();
   await apertar('Ok');
   await Promise.all([apertar('Desistir'), apertar('Desistir')]);
-  expect([await situation(), goBack.mock.calls.length]).toEqual([Situacao.DesistenciaNaUM, 1]);
+  expect([await situacao(), goBack.mock.calls.length]).toEqual([Situacao.DesistenciaNaUM, 1]);
 });
 
 test('the small map leads to the way there on the big one, and without a connection to the device', async () => {

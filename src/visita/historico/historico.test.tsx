@@ -144,14 +144,14 @@ const cortes = [
 
 test.each(cortes)('$kind shows its details, or that it was cancelled', async cut => {
   const { codigoZTSolicitacao: request } = await receberOrdem(cut.order);
-  const details = async () => (await feitas()).slice(1, 3);
-  expect(await details()).toEqual([false, false]);
+  const detalhamento = async () => (await feitas()).slice(1, 3);
+  expect(await detalhamento()).toEqual([false, false]);
   await cut.decision().gravar(request, { isExecucao: true });
-  expect(await details()).toEqual([true, false]);
+  expect(await detalhamento()).toEqual([true, false]);
   await cut
     .record()
     .gravar(request, { localCorte: 2, leituraMedidor: 1234.5, lacreDeixado: 77, faseCorte: 'AB' });
-  expect(await details()).toEqual([true, true]);
+  expect(await detalhamento()).toEqual([true, true]);
 
   await abrir();
   await apertar('Detalhamento');
@@ -160,7 +160,7 @@ test.each(cortes)('$kind shows its details, or that it was cancelled', async cut
   await screen.findByText('Disjuntor');
 
   await cut.decision().decidir(request, { isExecucao: false, isCancelamentoDefinitivo: true });
-  expect(await details()).toEqual([true, true]);
+  expect(await detalhamento()).toEqual([true, true]);
   await abrir();
   await apertar('Detalhamento');
   await screen.findByText(cut.cancelled);
