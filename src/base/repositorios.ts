@@ -16,7 +16,7 @@ import { Gravacao } from './gravacao';
 export type Criterio<T extends Registro> = T['id'] | T['id'][] | FindOptionsWhere<T>;
 
 /** Rows a statement when a list is saved: each statement costs a phone more than its rows do. */
-export const QTD_REG_BLOCO_INSERT_UPDATE = 150;
+export const QTD_REG_BLOCO_INSERT_UPDATE = 1000;
 
 export abstract class RepositorioBase<T extends Registro> {
   private gerente: EntityManager | undefined;
