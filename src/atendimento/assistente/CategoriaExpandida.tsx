@@ -70,7 +70,7 @@ export function CategoriaExpandida({
     mostrada.current = stepActive;
   }, [stepActive, mostrar]);
 
-  const cabecalho = useLeitorSegue(aberta);
+  const cabecalho = useLeitorSegue(aberta, aberta && step === undefined);
 
   const naVez = useAppSelector(({ etapas }) => step !== undefined && estaNaVez(etapas, step));
   const alcancada = stepActive || completed || naVez;

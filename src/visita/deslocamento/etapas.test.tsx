@@ -14,6 +14,9 @@ import { getAplicAtendimentoEncaminhamento } from './atendimento';
 const valor = (rotulo: string) => screen.getByLabelText<HTMLInputElement>(rotulo).value;
 const chegarA = (etapa: string) =>
   waitFor(() => expect(nomeDoMembro(EnumEtapas, getEstado().getState().etapas.ActiveStep)).toBe(etapa));
+/** Where a screen reader goes on. */
+const leitorEm = (titulo: string) =>
+  waitFor(() => expect(document.activeElement?.getAttribute('aria-label')).toBe(titulo));
 /** The buttons have done their work. */
 const terminar = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 const linhas = (tabela: string) => consultar(`SELECT * FROM ${tabela}_ATENDIMENTO_ENCAMINHAMENTO`);
@@ -49,6 +52,7 @@ test('the crew leaves and arrives; a correction of the departure keeps the arriv
   await digitar('Hora da saída', '0000');
   await apertar('Deslocar-se');
   await chegarA('ChegadaInicio');
+  await leitorEm('Chegada ao local');
   await waitFor(() => expect(valor('Quilometragem final')).toBe('1005'));
 
   await digitar('Quilometragem final', '1004');
@@ -164,6 +168,7 @@ test('the crew does not leave before all that it switched has ended; a deleted o
   await manobras.excluirManobra(id);
   await apertar('RETORNAR PARA EMPRESA');
   await chegarA('ChegadaFinal');
+  await leitorEm('Chegada');
 
   await ligar(ha(15));
   await terminar();
