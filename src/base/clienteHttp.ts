@@ -28,6 +28,9 @@ const STATUS = {
   REQUEST_TIMEOUT: 408,
 };
 
+/** A proxy without its server, or a network that wants a sign-in of its own. */
+const RESPONDE_OUTRO = [502, 503, 504, 511];
+
 const MAXIMO_REPETICOES = 10;
 const TEMPO_ESGOTADO = ['ECONNABORTED', 'ETIMEDOUT'];
 const NAO_ENCONTRADO = 'Endereço não encontrado';
@@ -53,7 +56,7 @@ export function origemDaFalha(falha: unknown): 'sessao' | 'semResposta' | 'foraD
   const { response, config } = falha;
   if (!response) return 'semResposta';
   if (tokenRecusado(falha) && !config?.headers.Authorization) return 'sessao';
-  return [502, 503, 504].includes(response.status) ? 'foraDoAr' : 'pedido';
+  return RESPONDE_OUTRO.includes(response.status) ? 'foraDoAr' : 'pedido';
 }
 
 /** Whether the request itself is at fault. Otherwise it may go through later, as it is. */

@@ -132,6 +132,7 @@ test.each<[string, Falha, string]>([
   ['a proxy without its server', FORA_DO_AR, 'O servidor respondeu com o erro 502.'],
   ['a connection that breaks', { corte: true }, 'Endereço não encontrado'],
   ['a network that wants a sign-in', { pagina: true }, 'Endereço não encontrado'],
+  ['a network that says so', { ...FORA_DO_AR, status: 511 }, 'O servidor respondeu com o erro 511.'],
   ['a refused token', { recusa: 'Entre novamente.', status: 401 }, 'Entre novamente.'],
 ])('a report that meets %s goes out by itself, after the others and as it was', async (_, falha, motivo) => {
   semEsperas();
