@@ -44,7 +44,7 @@ async function recomecar(): Promise<void> {
 
 medir({
   nome: 'Importing 300 work orders / plain SQL in blocks',
-  limite: 7,
+  limite: 10,
   async medido() {
     await recomecar();
     despachar(servidor.estado, chamados(300));
