@@ -8,7 +8,7 @@ import { DefaultButton } from './DefaultButton';
 import { mostrarFalha } from './mostrarFalha';
 import { espacos, paleta } from './tema';
 import { Texto } from './Texto';
-import { BackgroundPadrao } from './vistas';
+import { BackgroundPadrao, Coluna } from './vistas';
 
 /** Only the newest line changes. */
 const Linha = memo(function Linha({ linha: { title, subTitle } }: { linha: LinhaProgresso }) {
@@ -67,23 +67,25 @@ export function PaginaDownload({ baixar, aoConcluir, saida, aoFalhar }: Props) {
   const botao = (fase === 'falhou' && aoFalhar?.(repetir)) || saida;
   return (
     <BackgroundPadrao style={{ paddingTop: top, paddingBottom: bottom }}>
-      <ScrollView
-        ref={lista}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={estilos.conteudo}
-        onContentSizeChange={mostrarFim}
-        onLayout={mostrarFim}
-      >
-        {linhas.map((linha, posicao) => (
-          <Linha key={posicao} linha={linha} />
-        ))}
-        {fase === 'baixando' && <ActivityIndicator size="large" color={paleta.colors.primary} />}
-      </ScrollView>
-      {fase !== 'baixando' && (
-        <DefaultButton style={estilos.botao} onPress={botao.acao}>
-          {botao.descricao}
-        </DefaultButton>
-      )}
+      <Coluna>
+        <ScrollView
+          ref={lista}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={estilos.conteudo}
+          onContentSizeChange={mostrarFim}
+          onLayout={mostrarFim}
+        >
+          {linhas.map((linha, posicao) => (
+            <Linha key={posicao} linha={linha} />
+          ))}
+          {fase === 'baixando' && <ActivityIndicator size="large" color={paleta.colors.primary} />}
+        </ScrollView>
+        {fase !== 'baixando' && (
+          <DefaultButton style={estilos.botao} onPress={botao.acao}>
+            {botao.descricao}
+          </DefaultButton>
+        )}
+      </Coluna>
     </BackgroundPadrao>
   );
 }

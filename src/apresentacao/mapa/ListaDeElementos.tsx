@@ -11,7 +11,7 @@ import { Texto } from '@/componentes/Texto';
 import { useAtual } from '@/componentes/useAtual';
 import { usePaginas, useTextoAssentado } from '@/componentes/usePaginas';
 import { useVoltar } from '@/componentes/useVoltar';
-import { BackgroundPadrao, BackgroundSurface } from '@/componentes/vistas';
+import { BackgroundPadrao, BackgroundSurface, Coluna } from '@/componentes/vistas';
 import { EnumTipoMarcador } from '@/enums';
 import { LINHAS_POR_PAGINA } from '@/listas/busca';
 import {
@@ -30,7 +30,7 @@ interface Elemento extends Posicao {
   id: number;
 }
 
-interface Coluna<T> {
+interface ColunaDaLista<T> {
   titulo: string;
   largura: number;
   celula: (elemento: T) => string | number;
@@ -40,7 +40,7 @@ interface Lista<T> {
   titulo: string;
   tipo: TipoDeItem;
   servico: () => { recuperarPaginado: (take: number, skip: number, texto: string) => Promise<T[]> };
-  colunas: Coluna<T>[];
+  colunas: ColunaDaLista<T>[];
 }
 
 interface LinhaProps {
@@ -123,18 +123,20 @@ const telaDe = <T extends Elemento>({ titulo, tipo, servico, colunas }: Lista<T>
     return (
       <BackgroundPadrao>
         <Header canGoBack titulo={titulo} corFundo={paleta.colors.gradient.azul} />
-        <BackgroundSurface style={estilos.painel}>
-          <Linha celulas={colunas.map(coluna => ({ largura: coluna.largura, texto: coluna.titulo }))} />
-          <ListaDeRegistros
-            linhas={linhas}
-            lendo={lendo}
-            pesquisa={texto}
-            renderItem={desenharElemento}
-            aoFim={proximaPagina}
-            distanciaDoFim={0.1}
-          />
-        </BackgroundSurface>
-        <FABSearchBar value={pesquisa} onChange={setPesquisa} />
+        <Coluna>
+          <BackgroundSurface style={estilos.painel}>
+            <Linha celulas={colunas.map(coluna => ({ largura: coluna.largura, texto: coluna.titulo }))} />
+            <ListaDeRegistros
+              linhas={linhas}
+              lendo={lendo}
+              pesquisa={texto}
+              renderItem={desenharElemento}
+              aoFim={proximaPagina}
+              distanciaDoFim={0.1}
+            />
+          </BackgroundSurface>
+          <FABSearchBar value={pesquisa} onChange={setPesquisa} />
+        </Coluna>
       </BackgroundPadrao>
     );
   };
