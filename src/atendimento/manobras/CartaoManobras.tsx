@@ -31,6 +31,9 @@ export function CartaoManobras({ encaminhamento: { solicitacao }, acoes, childre
       getAplicManobrasSolicitacaoConclusao().recuperarManobrasSolicitacao(solicitacao.id),
     [PdfSolicitacao, ManobrasSolicitacaoConclusao],
   );
+  const vazio = manobras
+    ? !manobras.length && !children && 'Nenhuma manobra informada.'
+    : 'PDF não confirmado.';
   return (
     <Leitura {...leitura}>
       {manobras?.map(manobra => {
@@ -49,7 +52,7 @@ export function CartaoManobras({ encaminhamento: { solicitacao }, acoes, childre
           </LinhaManobra>
         );
       })}
-      {manobras ? children : <TextoInformacao texto="PDF não confirmado." />}
+      {vazio ? <TextoInformacao texto={vazio} /> : children}
     </Leitura>
   );
 }
