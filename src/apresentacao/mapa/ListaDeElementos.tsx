@@ -51,10 +51,17 @@ interface LinhaProps {
 
 const TITULOS_DAS_ACOES = ['Local', 'Rota'];
 
+/** The longest is as wide as its column on a small phone: in larger letters it would break. */
+const TITULO = {
+  estiloFonte: paleta.fonts.bold,
+  tamanhoFonte: tamanhos.fonte.pequena,
+  maxFontSizeMultiplier: 1,
+};
+
 const Linha = ({ celulas, acoes }: LinhaProps) => (
   <View style={[estilos.linha, !acoes && estilos.cabecalho]}>
     {celulas.map(({ largura, texto }, posicao) => (
-      <Texto key={posicao} estiloFonte={acoes ? undefined : paleta.fonts.bold} styleExtra={{ flex: largura }}>
+      <Texto key={posicao} {...(!acoes && TITULO)} styleExtra={{ flex: largura }}>
         {texto}
       </Texto>
     ))}
@@ -63,7 +70,7 @@ const Linha = ({ celulas, acoes }: LinhaProps) => (
         {acoes ? (
           <BotaoIcone familia="community" size={tamanhos.icone.linha} {...acoes[posicao]} />
         ) : (
-          <Texto estiloFonte={paleta.fonts.bold}>{titulo}</Texto>
+          <Texto {...TITULO}>{titulo}</Texto>
         )}
       </View>
     ))}
@@ -229,7 +236,7 @@ const estilos = StyleSheet.create({
   linha: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: espacos.mini,
+    gap: espacos.minimo,
     minHeight: medidas.toque,
     paddingVertical: espacos.mini,
   },
