@@ -1,9 +1,10 @@
 import {
   DrawerContentScrollView,
   DrawerItemList,
+  useDrawerStatus,
   type DrawerContentComponentProps,
 } from '@react-navigation/drawer';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { DivisorDegradePequeno } from '@/componentes/Divisores';
 import { BotaoIcone, Icone } from '@/componentes/Icone';
@@ -17,8 +18,13 @@ interface Props extends DrawerContentComponentProps {
 }
 
 export function CustomDrawer({ user, sair, ...gaveta }: Props) {
+  const fechada = useDrawerStatus() === 'closed';
   return (
-    <DrawerContentScrollView {...gaveta} contentContainerStyle={estilos.conteudo}>
+    <DrawerContentScrollView
+      {...gaveta}
+      style={fechada && estilos.fechada}
+      contentContainerStyle={estilos.conteudo}
+    >
       <View style={estilos.topo}>
         <Icone name="person" />
         <Texto styleExtra={estilos.nome}>{user?.nome}</Texto>
@@ -39,6 +45,11 @@ export function CustomDrawer({ user, sair, ...gaveta }: Props) {
 const estilos = StyleSheet.create({
   // The page has made room for the system's bars already.
   conteudo: { paddingEnd: espacos.texto },
+  // In a browser the keyboard would still reach it beside the screen. It slides away first.
+  fechada: Platform.select({
+    web: { visibility: 'hidden', transitionProperty: 'visibility', transitionDelay: '0.3s' } as ViewStyle,
+    default: {},
+  }),
   topo: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
   nome: { flex: 1 },
 });
