@@ -70,6 +70,8 @@ export function ItemLista({
   const presentes = acoes.map(acao => acao ?? {});
   const icones = iconesDasAcoes(presentes);
   const margemDireita = isTotalizador ? espacos.amplo : espacos.grande;
+  const textoDaDistancia =
+    exibirDistancia && (isLocalizacaoCarregada?.() ? `${DISTANCIA}${distancia ?? ''}` : 'Aguarde...');
 
   const conteudo = (
     <>
@@ -83,10 +85,7 @@ export function ItemLista({
       <View style={estilos.textos}>
         {(exibirDistancia || colunaDireita) && (
           <View style={estilos.linhaDoTopo}>
-            <Texto styleExtra={[estilos.secundario, estilos.livre]}>
-              {exibirDistancia &&
-                (isLocalizacaoCarregada?.() ? `${DISTANCIA}${distancia ?? ''}` : 'Aguarde...')}
-            </Texto>
+            <Texto styleExtra={[estilos.secundario, estilos.livre]}>{textoDaDistancia}</Texto>
             {colunaDireita && (
               <Texto styleExtra={[estilos.secundario, { flexShrink: 0, marginRight: margemDireita }]}>
                 {juntar(colunaDireita)}
@@ -130,7 +129,7 @@ export function ItemLista({
 
   if (!onPress && acoes.length === 0) return <View style={estilos.item}>{conteudo}</View>;
   const doLeitor = [{ descricao: 'Abrir', acao: onPress }, ...executaveisDe(presentes)];
-  const textos = [descricao, ...[colunaDireita, ...outrasColunas].map(coluna => coluna && juntar(coluna))];
+  const textos = [descricao, textoDaDistancia, ...[colunaDireita, ...outrasColunas].map(c => c && juntar(c))];
   return (
     <Toque
       accessibilityRole="button"

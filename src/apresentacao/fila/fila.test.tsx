@@ -81,6 +81,17 @@ test('each order shows its own distance, and the queue follows it', async () => 
   await waitFor(() => expect(cartoes()).toEqual(queue.map(card => expect.stringMatching(card))));
 });
 
+test('a screen reader tells what the colours and icons of a card say, and how far the order is', async () => {
+  await acrescentar(1, 1);
+  await consultar('UPDATE SOLICITACOES SET EMERGENCIAL = 1, QUEDA_ENERGIA = 1');
+  await consultar('UPDATE ENCAMINHAMENTOS SET AUXILIO = 1');
+  abrir(<ServicoPendentes />);
+  await screen.findByText('26/1');
+  await apertar('Mostrar distâncias');
+  const nome = /^Emergencial, Interrupção de fornecimento, Auxílio a outra equipe, .*26\/1, Distância: 110/;
+  await screen.findByRole('button', { name: nome });
+});
+
 test('a press on an order silences the call and opens it, whoever is logged in', async () => {
   await acrescentar(1, 1);
   abrir(<ServicoPendentes />);
