@@ -44,7 +44,11 @@ export function LoadingInicial() {
             <CarrosselDeIcones />
             <View style={estilos.espera}>
               <ActivityIndicator size="small" color={paleta.colors.text} />
-              <Texto estiloFonte={paleta.fonts.bold} tamanhoFonte={tamanhos.fonte.media}>
+              <Texto
+                estiloFonte={paleta.fonts.bold}
+                tamanhoFonte={tamanhos.fonte.media}
+                styleExtra={estilos.carregando}
+              >
                 {' carregando configuração inicial...'}
               </Texto>
             </View>
@@ -78,5 +82,6 @@ const estilos = StyleSheet.create({
   rodape: { alignItems: 'center', gap: espacos.medio, marginTop: 'auto', paddingVertical: espacos.amplo },
   botoes: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: espacos.pequeno },
   espera: { flexDirection: 'row', alignItems: 'center' },
+  carregando: { flexShrink: 1, textAlign: 'center' },
   falha: { maxHeight: medidas.topoDaCarga },
 });

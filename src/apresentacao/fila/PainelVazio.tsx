@@ -10,9 +10,12 @@ export function PainelVazio({ children }: { children: string }) {
   return (
     <ViewCentralizada style={estilos.vazio}>
       <Icone name="description" size={tamanhos.icone.linha} />
-      <Texto>{children}</Texto>
+      <Texto styleExtra={estilos.texto}>{children}</Texto>
     </ViewCentralizada>
   );
 }
 
-const estilos = StyleSheet.create({ vazio: { gap: espacos.pequeno, paddingVertical: espacos.pequeno } });
+const estilos = StyleSheet.create({
+  vazio: { gap: espacos.pequeno, paddingVertical: espacos.pequeno },
+  texto: { textAlign: 'center' },
+});
