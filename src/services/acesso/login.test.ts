@@ -235,7 +235,7 @@ describe('without a connection', () => {
     expect(token?.corpo).toMatchObject({ GrantType: 'password', Usuario: 'joana' });
   });
 
-  test('lists that an offline login has found missing come once there is a connection', async () => {
+  test('lists that an offline login has found missing come as soon as the server gives them', async () => {
     const pausas: number[] = [];
     const original = espera.esperar;
     jest.spyOn(espera, 'esperar').mockImplementation(ms => {
@@ -245,8 +245,11 @@ describe('without a connection', () => {
     await entrarComo(JOANA);
     const chegaram = new Promise<void>(resolver => {
       getAplicControleSincronismo().sincronizar = async () => {
-        if (pausas.length < 10) throw new Error('Erro ao salvar parâmetros!');
-        resolver();
+        if (pausas.length < 9) throw new Error('Erro ao salvar parâmetros!');
+        // One list is refused, and comes with the next run.
+        const recusada = pausas.length < 10;
+        await consultar(`UPDATE CONTROLE_SINCRONISMO SET ERRO = ${Number(recusada)} WHERE ID = 3`);
+        if (!recusada) resolver();
       };
     });
     rede.ligada = true;

@@ -18,10 +18,9 @@ export async function entrar(nome: string, senha: string): Promise<void> {
   const usuarios = getAplicUsuarios();
   const temRede = await getClienteConexao().temRede();
   const conhecido = temRede && (await usuarios.conhece(nome, senha));
-  let online: boolean;
   try {
     // Only the server can sign in a user that the device doesn't know.
-    online = temRede ? !conhecido || (await getClienteConexao().conectado()) : !(await usuarios.existe());
+    let online = temRede ? !conhecido || (await getClienteConexao().conectado()) : !(await usuarios.existe());
     online &&= await entrarOnline(nome, senha, conhecido);
     if (!online) await usuarios.loginOffline(nome, senha);
   } catch (falha) {
@@ -29,8 +28,7 @@ export async function entrar(nome: string, senha: string): Promise<void> {
     await usuarios.encerrarSessoes();
     throw falha;
   }
-  // On a device that holds its lists already the crew goes on meanwhile, so a failure can wait for the next run.
-  (online ? carregarListas() : completarListas()).catch(() => undefined);
+  completarListas().catch(() => undefined);
 }
 
 /** Answers false when no server has decided. Then the device decides. */
@@ -56,18 +54,21 @@ export const carregarListas = (): Promise<void> =>
     await publicarSessao();
   });
 
-/** An offline login may have come before the first lists: without them nobody can choose a unit, or form a crew. */
+/** Tries until no list is missing: without them nobody can choose a unit, or form a crew. */
 async function completarListas(): Promise<void> {
   const sessao = getAplicUsuarios().sessaoAberta();
   let intervalo = INTERVALO_MS;
   while (sessao && getAplicUsuarios().sessaoAberta() === sessao) {
     const conectado = await getClienteConexao().conectado();
-    if (conectado && (await tentar(carregarListas))) return;
+    if (conectado && (await tentar(carregarListas)) && !(await faltaLista())) return;
     await esperar(intervalo);
     // A server that answers but fails may need hours: it is asked less and less often.
     intervalo = conectado ? Math.min(intervalo * 2, INTERVALO_MAXIMO_MS) : INTERVALO_MS;
   }
 }
+
+/** The server may have refused one and sent the others. */
+const faltaLista = () => getAplicControleSincronismo().existe({ where: { erro: true } });
 
 const tentar = (passo: () => Promise<void>): Promise<boolean> =>
   passo().then(
