@@ -10,6 +10,7 @@ import { assembleSteps } from './etapas';
 import {
   concluirGrupo,
   nextStep,
+  reabrirDepois,
   reabrirGrupo,
   setActiveStep,
   setConcludedStep,
@@ -48,6 +49,9 @@ export const concluir = (tipo: EnumTipoEtapa) => passarPara(concluirGrupo(atuais
 
 /** Opens a group again when the crew's answer asks for more in it. */
 export const reabrir = (tipo: EnumTipoEtapa) => passarPara(reabrirGrupo(atuais(), tipo));
+
+/** Opens what comes after the active step again, before an answer is stored that asks for it. */
+export const reabrirSeguintes = () => passarPara(reabrirDepois(atuais()));
 
 /** Goes on once the step's work is stored. */
 export const avancar = (fluxo?: EnumFluxoEtapas) => passarPara(proxima(fluxo));

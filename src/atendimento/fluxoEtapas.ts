@@ -104,14 +104,19 @@ export function setConcludedStep(etapas: EstadoEtapas, fluxo: EnumFluxoEtapas): 
 }
 
 /** When a step is done again, all later steps open again: the new answer may need steps that were skipped before. */
-function seguir(etapas: EstadoEtapas): EstadoEtapas {
+export function reabrirDepois(etapas: EstadoEtapas): EstadoEtapas {
   const ativa = localizar(etapas);
   if (!ativa) return etapas;
   const { g, s } = ativa;
   let reabertas = trocarGrupo(etapas, g, grupo => reabrir(grupo, s + 1));
   for (let i = g + 1; reabertas.RequestSteps[i]?.Completed; i++)
     reabertas = trocarGrupo(reabertas, i, grupo => reabrir(grupo));
-  return skipStep(reabertas, g, s);
+  return reabertas;
+}
+
+function seguir(etapas: EstadoEtapas): EstadoEtapas {
+  const ativa = localizar(etapas);
+  return ativa ? skipStep(reabrirDepois(etapas), ativa.g, ativa.s) : etapas;
 }
 
 function pularParaConclusao(etapas: EstadoEtapas): EstadoEtapas {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { avancar } from '@/atendimento/acoesEtapas';
+import { avancar, reabrirSeguintes } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { chave, oculto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -56,7 +56,10 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
     const cancelaDefinitivo = !isExecucao && antes.isCancelamentoDefinitivo;
     if (cancelaDefinitivo && !(await confirmaDefinitivo())) return;
     // Before the save: if the app ends in between, the next start can't see that the decision has changed.
-    if (isExecucao !== antes.isExecucao) await esquecerDigitado(encaminhamento.id);
+    if (isExecucao !== antes.isExecucao) {
+      if (isExecucao) await reabrirSeguintes();
+      await esquecerDigitado(encaminhamento.id);
+    }
     form.mudar({ isExecucao, isCancelamentoDefinitivo: cancelaDefinitivo });
     if (!(await form.salvar())) return;
     await avancar(fluxo);

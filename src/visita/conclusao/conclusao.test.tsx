@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 
 import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/corte/corte';
+import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicVistoriaMedicaoTensaoSolicitacao } from '@/atendimento/medicaoTensao/medicaoTensao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -158,6 +159,27 @@ test('a service that is cancelled after all keeps nothing of its execution', asy
     { SERVICO_CANCELADO: 1, CONTINUIDADE_OBRA: 0, OBSERVACAO: 'Sem acesso' },
   ]);
   expect(await efetuados()).toEqual([50]);
+});
+
+test('a service that is executed after all still needs its details, should the app end with the decision', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
+  const decisao = getAplicExecucaoSuspensaoSolicitacao();
+  const detalhada = () => grupoFeito(getEstado().getState().etapas.RequestSteps, EnumTipoEtapa.Detalhamento);
+  await abrirAssistente(ordem, EnumEtapas.Suspensao, EnumTipoEtapa.ConfirmarBoletim);
+  await apertar('CANCELAR');
+  await waitFor(() => expect(detalhada()).toBe(true));
+
+  const decidir = jest.spyOn(decisao, 'decidir').mockImplementationOnce(async () => {
+    expect(detalhada()).toBe(false);
+    throw new Error('fim');
+  });
+  await apertar('Confirmar boletim');
+  await apertar('EXECUTAR');
+  await screen.findByText('fim');
+  decidir.mockRestore();
+  await apertar('Ok');
+  await apertar('EXECUTAR');
+  await screen.findByLabelText('Leitura do medidor');
 });
 
 test('a measurement that is cancelled after its conclusion was not executed', async () => {
