@@ -182,14 +182,25 @@ test('a service that is executed after all still needs its details, should the a
   await screen.findByLabelText('Leitura do medidor');
 });
 
-test('a measurement that is cancelled after its conclusion was not executed', async () => {
+test.each([
+  ['that is cancelled after its conclusion was not executed', {}, 0],
+  [
+    'that was cancelled for good stays so when its conclusion is corrected',
+    { servicoCancelado: true, cancelamentoDefinitivo: true },
+    1,
+  ],
+])('a measurement %s', async (_, execucao, definitivo) => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.MedicaoTensao });
-  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(3001, {}, [40]);
+  const servico = definitivo ? 50 : 40;
+  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(3001, execucao, [
+    servico,
+  ]);
   await getAplicVistoriaMedicaoTensaoSolicitacao().decidir(ordem.codigoZTSolicitacao, { isExecucao: false });
   await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
   await apertar('Concluir');
+  if (definitivo) await apertar('Sim');
   await concluida();
-  expect(await execucoes()).toMatchObject([{ SERVICO_CANCELADO: 1 }]);
+  expect(await execucoes()).toMatchObject([{ SERVICO_CANCELADO: 1, CANCELAMENTO_DEFINITIVO: definitivo }]);
   expect(await efetuados()).toEqual([50]);
 });
 

@@ -206,15 +206,15 @@ async function lerResultado(solicitacao: Solicitacao, execucao: ExecucaoAtendime
   const decisao: { isExecucao: boolean; isCancelamentoDefinitivo?: boolean } | null = getDecisao
     ? await getDecisao().ler(solicitacao.id)
     : null;
-  // A measurement can be cancelled after its conclusion: then its results have gone.
-  if (decisao && (decidida || !execucao || !decisao.isExecucao)) {
+  if (decisao && (decidida || !execucao)) {
     return {
       executado: decisao.isExecucao,
       cancelamentoDefinitivo: Boolean(decisao.isCancelamentoDefinitivo),
     };
   }
   return {
-    executado: !execucao?.servicoCancelado,
+    // A measurement can be cancelled after its conclusion: then its results have gone.
+    executado: !execucao?.servicoCancelado && decisao?.isExecucao !== false,
     cancelamentoDefinitivo: Boolean(execucao?.cancelamentoDefinitivo),
   };
 }
