@@ -37,3 +37,18 @@ test('where the clocks stand still, the next event carries a run on instead of b
   const ended = ['another task', TAREFA_SINCRONISMO, TAREFA_SINCRONISMO];
   expect(mockAgenda.terminadas).toEqual(ended.map(id => [id, TAREFA_SINCRONISMO]));
 });
+
+test('new orders come while a photo takes its time to leave', async () => {
+  const receive = jest.spyOn(getAplicEncaminhamentos(), 'sincronizarEncaminhamentos').mockResolvedValue();
+  let photoLeaves = () => {};
+  const photo = new Promise<void>(resolve => (photoLeaves = resolve));
+  const send = jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockReturnValue(photo);
+  receive.mockClear();
+  send.mockClear();
+  const run = mockAgenda.disparar(TAREFA_SINCRONISMO);
+  while (!send.mock.calls.length) await Promise.resolve();
+  const next = mockAgenda.disparar(TAREFA_SINCRONISMO);
+  expect(receive).toHaveBeenCalledTimes(2);
+  photoLeaves();
+  await Promise.all([run, next]);
+});

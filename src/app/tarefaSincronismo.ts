@@ -14,7 +14,11 @@ import { iniciarNucleo } from './nucleo';
 export const TAREFA_SINCRONISMO = 'task.background.schedule';
 const SINCRONISMO = { taskId: TAREFA_SINCRONISMO, delay: 10_000 };
 
-let emAndamento = false;
+/** Only while new orders are fetched. They don't wait for what is sent next: a photo may take minutes. */
+let recebendo = false;
+const liberar = () => {
+  recebendo = false;
+};
 
 /** Whatever has woken the app, it sees to the next run: one that the system kills must not be the last. */
 const terminar = (idTarefa: string) => terminarTarefa(idTarefa, SINCRONISMO);
@@ -22,17 +26,17 @@ const terminar = (idTarefa: string) => terminarTarefa(idTarefa, SINCRONISMO);
 /** After a boot, or once the crew has closed the app, there is no screen that would have started it. */
 async function sincronizar(): Promise<void> {
   if (getEstado().getState().sistema.isLoading) await iniciarNucleo();
-  await getAplicEncaminhamentos().sincronizar({ automatico: true });
+  await getAplicEncaminhamentos().sincronizar({ automatico: true, aoReceber: liberar });
 }
 
-/** An event that arrives during a run only helps it on, and is signalled finished. */
+/** An event that arrives while orders are fetched only helps that on, and is signalled finished. */
 async function aoDisparar(idTarefa: string): Promise<void> {
   try {
     encerrarEsperasVencidas();
-    if (idTarefa !== TAREFA_SINCRONISMO || emAndamento) return;
-    emAndamento = true;
+    if (idTarefa !== TAREFA_SINCRONISMO || recebendo) return;
+    recebendo = true;
     await sincronizar().finally(() => {
-      emAndamento = false;
+      liberar();
       return gravarEstado();
     });
   } catch (falha) {

@@ -78,7 +78,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
    * First imports new orders, then sends what the crew did, if an import has worked since the app started. A server
    * that refuses the import still gets the reports: its trouble with the orders must not hold them back.
    */
-  async sincronizar(opcoes?: { automatico: boolean }): Promise<void> {
+  async sincronizar(opcoes?: { automatico: boolean; aoReceber: () => void }): Promise<void> {
     let recusa: unknown;
     try {
       await this.sincronizarEncaminhamentos();
@@ -86,6 +86,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
       if (!foiRecusado(falha)) throw falha;
       recusa = falha;
     }
+    opcoes?.aoReceber();
     if (recusa || getEstado().getState().sistema.isSincronizado)
       await getAplicComunicacaoApi().iniciarSincronismo(opcoes);
     if (recusa) throw recusa;
