@@ -1,5 +1,6 @@
 import { getAplicApr } from '@/atendimento/apr/apr';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { getAplicTermoItemNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
 import { EnumOperacaoEnvio, EnumSituacaoEncaminhamento, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
@@ -190,8 +191,8 @@ test('a corrected departure replaces the one that waits, and moves the arrival o
   expect(await operacoes()).toEqual(['IniciarAtendimentoSolicitacao', 'InformarChegadaLocal']);
 });
 
-test('nobody arrives after having left: such a correction is refused, also when a departure causes it', async () => {
-  await receber();
+test('nobody arrives after having left or confirmed the outage, nor by way of a corrected departure', async () => {
+  const { solicitacao } = await receber({ quedaEnergia: true });
   for (const passo of ['partida', 'chegadaLocal', 'execucao', 'saida']) await PASSOS[passo][0]();
   const antes = await retrato();
   const chegar = (hora: string, km: number) =>
@@ -202,6 +203,11 @@ test('nobody arrives after having left: such a correction is refused, also when 
     /^Horário da saída do local/,
   );
   expect(await retrato()).toBe(antes);
+
+  const { dataHora: horaConfirmacaoPdf } = marco('08:35', 0);
+  await getAplicPdfSolicitacao().confirmar(solicitacao, { horaConfirmacaoPdf, quedaEnergia: 'S' });
+  await expect(chegar('08:36', 1010)).rejects.toThrow(/^A chegada ao local não pode ser depois/);
+  await chegar('08:35', 1010);
 });
 
 test('an order that was taken back is neither started nor reversed, and after a reversal everything begins anew', async () => {

@@ -7,6 +7,7 @@ import {
   getAplicInicioAtendimentoEncaminhamento,
   getAplicSaidaLocalAtendimentoEncaminhamento,
 } from '@/atendimento/marcos';
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { Servico } from '@/base/aplicacoes';
 import { DateUtils } from '@/base/datas';
 import { unico } from '@/base/unico';
@@ -43,6 +44,9 @@ export const SAIDA_ANTES_DA_CHEGADA = {
   km: 'Km da saída do local não pode ser menor que o Km da chegada ao local',
 };
 
+const PDF_ANTES_DA_CHEGADA =
+  'A chegada ao local não pode ser depois da confirmação do PDF. Corrija antes a confirmação.';
+
 const mesmoMomento = (um: Date, outro: Date) => um.getTime() === outro.getTime();
 
 /**
@@ -61,7 +65,7 @@ class AplicAtendimentoEncaminhamento extends Servico {
       let id = anterior?.id;
       if (id) {
         await inicios.corrigir(codigo, { dataHora, kmSaida });
-        if (await eu.acompanharPartida(codigo, dataHora, kmSaida)) return;
+        if (await eu.acompanharPartida(encaminhamento, dataHora, kmSaida)) return;
       } else {
         await eu.limparVisitaAnterior(encaminhamento);
         id = await inicios.salvar({ ...daEquipe, dataHora, kmSaida });
@@ -76,7 +80,9 @@ class AplicAtendimentoEncaminhamento extends Servico {
     return this.unidade(async eu => {
       const { encaminhamento, formacao, daEquipe } = await eu.ler(codigo);
       const chegadas = eu.com(getAplicChegadaLocalAtendimentoEncaminhamento);
-      if (await chegadas.recuperarAtivo(codigo)) return eu.corrigirChegadaLocal(codigo, dataHora, kmChegada);
+      if (await chegadas.recuperarAtivo(codigo)) {
+        return eu.corrigirChegadaLocal(encaminhamento, dataHora, kmChegada);
+      }
       const id = await chegadas.salvar({ ...daEquipe, dataHora, kmChegada });
       await eu.passarPara(codigo, { etapa: Etapa.Execucao });
       if (encaminhamento.auxilio) return;
@@ -212,20 +218,26 @@ class AplicAtendimentoEncaminhamento extends Servico {
   }
 
   /** Nobody arrives before leaving, or with fewer km. Answers whether the crew has arrived. */
-  private async acompanharPartida(codigo: number, partida: Date, kmSaida: number): Promise<boolean> {
-    const chegada = await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).recuperarAtivo(codigo);
+  private async acompanharPartida(ordem: Encaminhamento, partida: Date, kmSaida: number): Promise<boolean> {
+    const chegada = await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).recuperarAtivo(ordem.id);
     if (!chegada) return false;
     const dataHora = partida > chegada.dataHora ? startOfMinute(new Date()) : chegada.dataHora;
-    await this.corrigirChegadaLocal(codigo, dataHora, Math.max(kmSaida, chegada.kmChegada));
+    await this.corrigirChegadaLocal(ordem, dataHora, Math.max(kmSaida, chegada.kmChegada));
     return true;
   }
 
-  /** Once the crew has left the site again, it can't have arrived later: it corrects the leaving first. */
-  private async corrigirChegadaLocal(codigo: number, dataHora: Date, kmChegada: number): Promise<void> {
-    const saida = await this.com(getAplicSaidaLocalAtendimentoEncaminhamento).recuperarAtivo(codigo);
+  /** The crew can't have arrived after what it did there, or after it left: it corrects that first. */
+  private async corrigirChegadaLocal(
+    { id, codigoZTSolicitacao }: Encaminhamento,
+    dataHora: Date,
+    kmChegada: number,
+  ): Promise<void> {
+    const pdf = await this.com(getAplicPdfSolicitacao).ler(codigoZTSolicitacao);
+    if (pdf && pdf.horaConfirmacaoPdf < dataHora) throw new Error(PDF_ANTES_DA_CHEGADA);
+    const saida = await this.com(getAplicSaidaLocalAtendimentoEncaminhamento).recuperarAtivo(id);
     if (saida && saida.dataHora < dataHora) throw new Error(SAIDA_ANTES_DA_CHEGADA.hora);
     if (saida && saida.kmSaida < kmChegada) throw new Error(SAIDA_ANTES_DA_CHEGADA.km);
-    await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).corrigir(codigo, { dataHora, kmChegada });
+    await this.com(getAplicChegadaLocalAtendimentoEncaminhamento).corrigir(id, { dataHora, kmChegada });
   }
 
   /**
