@@ -103,6 +103,36 @@ test('the crew arrives when it says so, not when the form opened', async () => {
   expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ DATA_HORA: '2026-03-03 03:20:00.000' }]);
 });
 
+test('who corrects the km of the leaving back at the company has arrived there now', async () => {
+  const ordem = await receber();
+  const atendimento = getAplicAtendimentoEncaminhamento();
+  const as = (horario: string) => new Date(`2026-03-02T${horario}:00`);
+  await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: as('12:00'), km: 1000 });
+  await atendimento.chegadaLocalAtendimentoEncaminhamento(ordem.id, { dataHora: as('12:30'), km: 1010 });
+  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(ordem.id, {}, []);
+  jest.useFakeTimers({ now: as('13:00'), doNotFake: ['setTimeout', 'setInterval'] });
+  try {
+    await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch: jest.fn() });
+    await screen.findByLabelText('Quilometragem inicial');
+    await apertar('RETORNAR PARA EMPRESA');
+    await chegarA('ChegadaFinal');
+    jest.setSystemTime(as('13:40'));
+    await apertar('Saída do local');
+    await digitar('Quilometragem inicial', '1020');
+    await apertar('Salvar Saída do local');
+    await chegarA('ChegadaFinal');
+    await waitFor(() => expect(valor('Quilometragem final')).toBe('1020'));
+    await apertar('Finalizar');
+    await waitFor(async () => expect(await linhas('CHEGADA')).toHaveLength(1));
+  } finally {
+    jest.useRealTimers();
+  }
+  expect(await linhas('SAIDA_LOCAL')).toMatchObject([
+    { DATA_HORA: '2026-03-02 16:00:00.000', KM_SAIDA: 1020 },
+  ]);
+  expect(await linhas('CHEGADA')).toMatchObject([{ DATA_HORA: '2026-03-02 16:40:00.000' }]);
+});
+
 test('the crew goes on to its next service; what fails at the end is done again, and the leaving only once', async () => {
   const ordem = await receber();
   const atendimento = getAplicAtendimentoEncaminhamento();
