@@ -7,6 +7,7 @@ import { getClienteConexao } from '@/base/clienteConexao';
 import { EnumSolicitacoesOrigem as Origem, EnumEtapas, EnumTipoEtapa as Tipo } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
+import { armazenamento } from '@/platform/armazenamento';
 import { disco } from '@/platform/arquivos.node';
 import { camera } from '@/platform/fotos.node';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
@@ -156,6 +157,24 @@ describe('photos', () => {
     expect((await guardadas()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['a.jpg', 'b.jpg']);
     expect([goBack.mock.calls.length, disco.size]).toEqual([1, 2]);
   });
+
+  test.each(['SALVAR', 'Voltar'])(
+    'photos stay as they are when the app ended right after storing them: %s',
+    async botao => {
+      const tela = abrir(ModalSolicitacaoFotos);
+      await apertar('Galeria');
+      const rascunho = await armazenamento.getItem('rascunho/3001');
+      await apertar('SALVAR');
+      await act(async () => tela.unmount());
+      await armazenamento.setItem('rascunho/3001', rascunho!);
+
+      const again = abrir(ModalSolicitacaoFotos);
+      await apertar(botao);
+      await act(async () => again.unmount());
+      expect((await guardadas()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['a.jpg', 'b.jpg']);
+      expect(disco.size).toBe(2);
+    },
+  );
 
   test('the photo step is completed, and an open step stays open', async () => {
     const step = { step: EnumEtapas.Fotos, completed: false, buttonText: '' };

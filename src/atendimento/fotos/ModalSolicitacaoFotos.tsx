@@ -16,6 +16,7 @@ import { useOcupado } from '@/componentes/useOcupado';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumTipoEtapa as Tipo } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import type { Rascunho } from '@/estado/rascunhos';
 import { apagar, enderecoDaImagem } from '@/platform/arquivos';
 import { escolherFotos, tirarFoto, type Fotografia } from '@/platform/fotos';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -60,6 +61,16 @@ function useDescarte(fotos: () => Foto[]) {
   return guardadas;
 }
 
+/**
+ * If the app ended right after it stored the photos, their draft is still there. It would store them again, or take
+ * their files away.
+ */
+async function largarGuardadas(rascunho: Rascunho, guardadas: Foto[]): Promise<void> {
+  const { linhas = [] } = ((await rascunho.ler()) ?? {}) as { linhas?: Foto[] };
+  const caminhos = new Set(guardadas.map(({ caminhoCompleto }) => caminhoCompleto));
+  if (linhas.some(({ id, caminhoCompleto }) => !id && caminhos.has(caminhoCompleto))) await rascunho.apagar();
+}
+
 /** The photos of the work. */
 export function ModalSolicitacaoFotos() {
   const { codigoSolicitacao, servico } = useIniciarEncaminhamento().encaminhamento.solicitacao;
@@ -67,8 +78,13 @@ export function ModalSolicitacaoFotos() {
   const { voltar } = useNavegacao();
   const [ocupado, executar] = useOcupado();
   const servicoDeFotos = getAplicFotoAtendimentoEncaminhamento();
+  const ler = async () => {
+    const fotos = await servicoDeFotos.recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao);
+    await largarGuardadas(rascunho, fotos);
+    return fotos;
+  };
   const lista = useLinhas<Foto>(
-    () => servicoDeFotos.recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao),
+    ler,
     fotos => servicoDeFotos.salvarFotos(codigoSolicitacao, fotos),
     undefined,
     rascunho,
