@@ -56,7 +56,7 @@ export function EtapaSaida() {
   const saiu = useAppSelector(({ etapas }) => etapaFeita(etapas.RequestSteps, EnumEtapas.PartidaFinal));
   const { voltarPara } = useNavegacao();
   const posicao = usePosicaoAtual(() => undefined);
-  const datadaAntes = useRef(false);
+  const saiuAgora = useRef(false);
   const [seguindo, setSeguindo] = useState(false);
   const atendimento = getAplicAtendimentoEncaminhamento();
 
@@ -91,7 +91,8 @@ export function EtapaSaida() {
       const gravada = await lerSaida();
       if (!gravada) return {};
       const { dataHora, kmSaida: km } = gravada;
-      return { ...emRegistro(datadaAntes.current ? dataHora : undefined, km), anterior: { dataHora, km } };
+      const datadaAntes = saiuAgora.current && Date.now() - dataHora.getTime() > DOIS_MINUTOS_MS;
+      return { ...emRegistro(datadaAntes ? dataHora : undefined, km), anterior: { dataHora, km } };
     },
     lerKm: async () => (await lerSaida())?.kmSaida,
     gravar: marco => atendimento.chegadaAtendimentoEncaminhamento(id, marco),
@@ -122,14 +123,10 @@ export function EtapaSaida() {
     if (!saida.conferirAberta('Informe os dados da saída do local')) return false;
     if (!(await saida.validar())) return false;
     const { data, hora } = saida.estado.atual().valores;
-    const partida = DateUtils.converteDataHoraDTO(data, hora);
-    if (await faltaManobra(partida)) return false;
-    const gravada = await lerSaida();
+    if (await faltaManobra(DateUtils.converteDataHoraDTO(data, hora))) return false;
+    const corrigida = await lerSaida();
     if (!(await saida.salvar())) return false;
-    // Who corrects the km alone is on the way all the same.
-    if (gravada?.dataHora.getTime() !== partida.getTime()) {
-      datadaAntes.current = Date.now() - partida.getTime() > DOIS_MINUTOS_MS;
-    }
+    saiuAgora.current = !corrigida;
     chegada.reler();
     return true;
   };

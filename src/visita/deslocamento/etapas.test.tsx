@@ -103,7 +103,7 @@ test('the crew arrives when it says so, not when the form opened', async () => {
   expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ DATA_HORA: '2026-03-03 03:20:00.000' }]);
 });
 
-test('who corrects the km of the leaving back at the company has arrived there now', async () => {
+test('who corrects the leaving back at the company has arrived there now', async () => {
   const ordem = await receber();
   const atendimento = getAplicAtendimentoEncaminhamento();
   const as = (horario: string) => new Date(`2026-03-02T${horario}:00`);
@@ -118,6 +118,7 @@ test('who corrects the km of the leaving back at the company has arrived there n
     await chegarA('ChegadaFinal');
     jest.setSystemTime(as('13:40'));
     await apertar('Saída do local');
+    await digitar('Hora da saída', '1255');
     await digitar('Quilometragem inicial', '1020');
     await apertar('Salvar Saída do local');
     await chegarA('ChegadaFinal');
@@ -128,7 +129,7 @@ test('who corrects the km of the leaving back at the company has arrived there n
     jest.useRealTimers();
   }
   expect(await linhas('SAIDA_LOCAL')).toMatchObject([
-    { DATA_HORA: '2026-03-02 16:00:00.000', KM_SAIDA: 1020 },
+    { DATA_HORA: '2026-03-02 15:55:00.000', KM_SAIDA: 1020 },
   ]);
   expect(await linhas('CHEGADA')).toMatchObject([{ DATA_HORA: '2026-03-02 16:40:00.000' }]);
 });
