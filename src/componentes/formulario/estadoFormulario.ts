@@ -171,9 +171,9 @@ export class EstadoFormulario<F extends object> {
     this.publicar({ fase: 'lendo' });
     try {
       const registro = (await lerRegistro()) ?? {};
-      const valores = this.comoLidos(this.estado.valores, registro);
-      this.lidos = valores;
-      this.publicar({ valores: { ...valores, ...(await this.rascunho?.ler()) }, fase: 'pronto' });
+      this.lidos = this.comoLidos(this.estado.valores, registro);
+      const valores = { ...this.lidos, ...(await this.rascunho?.ler()) };
+      this.publicar({ valores, marcas: this.aindaErradas(valores), fase: 'pronto' });
     } catch (falha) {
       this.falhar(falha);
       this.publicar({ fase: 'ilegivel' });
@@ -312,18 +312,23 @@ export class EstadoFormulario<F extends object> {
   }
 
   private aplicar(parte: Partial<F>): (keyof F)[] {
-    const { valores, marcas } = this.estado;
+    const { valores } = this.estado;
     const mudados = chavesDe<F>(parte).filter(chave => !Object.is(parte[chave], valores[chave]));
     if (mudados.length) {
       const novos = { ...valores, ...parte };
-      const restantes = new Map<keyof F, string>();
-      for (const chave of marcas.keys()) {
-        const motivo = this.motivo(chave, novos);
-        if (motivo !== false) restantes.set(chave, motivo);
-      }
-      this.publicar({ valores: novos, marcas: restantes });
+      this.publicar({ valores: novos, marcas: this.aindaErradas(novos) });
     }
     return mudados;
+  }
+
+  /** The marked fields that the new values leave wrong, and why. */
+  private aindaErradas(valores: F): Map<keyof F, string> {
+    const marcas = new Map<keyof F, string>();
+    for (const chave of this.estado.marcas.keys()) {
+      const motivo = this.motivo(chave, valores);
+      if (motivo !== false) marcas.set(chave, motivo);
+    }
+    return marcas;
   }
 
   /** Only what differs from the record: all else is read anew. */

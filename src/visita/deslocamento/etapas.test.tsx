@@ -55,10 +55,18 @@ test('the crew leaves and arrives; a correction of the departure keeps the arriv
   await leitorEm('Chegada ao local');
   await waitFor(() => expect(valor('Quilometragem final')).toBe('1005'));
 
+  const kmMenor = 'Km da chegada ao local não pode ser menor que o Km da partida';
   await digitar('Quilometragem final', '1004');
   await apertar('Marcar chegada');
-  await screen.findByText('Km da chegada ao local não pode ser menor que o Km da partida');
+  await screen.findByText(kmMenor);
   await terminar();
+  await apertar('Partida');
+  await digitar('Quilometragem inicial', '1004');
+  await apertar('Salvar Partida');
+  await screen.findByText('Partida atualizada com sucesso.');
+  await apertar('Chegada ao local');
+  await waitFor(() => expect(valor('Quilometragem final')).toBe('1004'));
+  expect(screen.queryByText(kmMenor)).toBeNull();
   tela.unmount();
   await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
   await waitFor(() => expect(valor('Quilometragem final')).toBe('1004'));
