@@ -79,7 +79,7 @@ test('a connection made at the inspection goes with it, whatever the crew decide
   expect(await relato(ordem)).toBeNull();
 });
 
-test('the transformers of a high-voltage installation are numbered and reported, unless it is rejected', async () => {
+test('the transformers of a high-voltage installation are numbered and reported', async () => {
   const ordem = await receberExecutada(Origem.VistoriaLigacaoNovaAltaTensao);
   expect(screen.queryByText('Ligação efetuada na vistoria')).toBeNull();
   await apertar('Avançar');
@@ -145,7 +145,4 @@ test('the transformers of a high-voltage installation are numbered and reported,
     ],
     transformadorDeCorrente: [{ codigoSequencial: 1, numeroEquipto: '44', relacao: '20', tipo: 'P' }],
   });
-
-  await getAplicExecucaoVistoriaPedidoLigacaoSolicitacao().reprovar(ordem.codigoZTSolicitacao, {});
-  expect(await relato(ordem)).toMatchObject({ transformadorDeServico: [], transformadorDeCorrente: [] });
 });

@@ -144,10 +144,6 @@ export const getAplicExecucaoVistoriaPedidoLigacaoSolicitacao = unico(
       ExecucaoVistoriaPedidoLigacaoSolicitacao,
       getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
       VISTORIA_LIGACAO_REPROVADA,
-      [
-        getAplicPedidoLigacaoConclusaoSolicitacao,
-        getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
-        getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,
-      ],
+      [getAplicPedidoLigacaoConclusaoSolicitacao],
     ),
 );
