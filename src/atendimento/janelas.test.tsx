@@ -6,7 +6,7 @@ import type { ComponentType } from 'react';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { EnumSolicitacoesOrigem as Origem, EnumEtapas, EnumTipoEtapa as Tipo } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { etapasMontadas } from '@/estado/fatias';
+import { autenticacaoCarregada, etapasMontadas } from '@/estado/fatias';
 import { armazenamento } from '@/platform/armazenamento';
 import { disco } from '@/platform/arquivos.node';
 import { camera } from '@/platform/fotos.node';
@@ -132,6 +132,25 @@ test('what was typed and not saved goes with the closed window: it would look li
   await act(async () => dropped.unmount());
   abrir(ModalSoliciticaoObservacao);
   expect(await observacao()).toBe('Portão azul');
+});
+
+test('a session that ends closes the windows, and the crew finds in them what it had not saved', async () => {
+  const sessao = (aberta: boolean) =>
+    act(async () => getEstado().dispatch(autenticacaoCarregada(aberta, true)));
+  camera.nomes = ['a.jpg'];
+  const telas = [abrir(ModalSoliciticaoObservacao), abrir(ModalSolicitacaoFotos)];
+  await digitar('Observação', 'Portão azul');
+  await apertar('Galeria');
+  await screen.findByText('Excluir');
+  await sessao(false);
+  await act(async () => telas.forEach(tela => tela.unmount()));
+  await sessao(true);
+
+  abrir(ModalSoliciticaoObservacao);
+  await screen.findByDisplayValue('Portão azul');
+  abrir(ModalSolicitacaoFotos);
+  await screen.findByText('Excluir');
+  expect([...disco.values()].map(String)).toEqual(['a.jpg']);
 });
 
 describe('photos', () => {

@@ -64,16 +64,18 @@ export function useIniciarEncaminhamento(): Atendimento {
 }
 
 /**
- * The draft of a form, which outlives a restart of the app. A window drops it when it closes, since it would look
- * saved when the window opens again. A card drops it only when its step is done.
+ * The draft of a form, which outlives a restart of the app. A window drops it when the crew closes it, since it would
+ * look saved when the window opens again; the end of the session closes it, too, but drops nothing. A card drops it
+ * only when its step is done.
  */
 export function useRascunho(parte: string, etapa?: EnumEtapas): Rascunho {
   const { rascunho } = useIniciarEncaminhamento();
   const [guardado] = useState(() => rascunho(parte));
   useEffect(
     () => () => {
-      const { RequestSteps } = getEstado().getState().etapas;
-      if (etapa === undefined || etapaFeita(RequestSteps, etapa)) void guardado.largar().catch(registrarErro);
+      const { etapas, sistema } = getEstado().getState();
+      const acabou = etapa === undefined ? sistema.isAutenticado : etapaFeita(etapas.RequestSteps, etapa);
+      if (acabou) void guardado.largar().catch(registrarErro);
     },
     [guardado, etapa],
   );

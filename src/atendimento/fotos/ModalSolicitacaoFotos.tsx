@@ -50,11 +50,11 @@ function Miniatura({ caminho, nova, aoExcluir }: MiniaturaProps) {
   );
 }
 
-/** The files of photos that were picked and not saved go with the window. */
+/** The files of photos that were picked and not saved go with their draft. */
 function useDescarte(fotos: () => Foto[]) {
   const guardadas = useRef(false);
   const descartar = useEffectEvent(() => {
-    if (guardadas.current) return;
+    if (guardadas.current || !getEstado().getState().sistema.isAutenticado) return;
     for (const { id, caminhoCompleto } of fotos()) if (!id) apagar(caminhoCompleto).catch(registrarErro);
   });
   useEffect(() => () => descartar(), []);
