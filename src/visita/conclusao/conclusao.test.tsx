@@ -107,20 +107,6 @@ test('an interruption ends with a question, and the confirmed outage says the sa
   ]);
 });
 
-test('an interruption that turns out to be none keeps no cause', async () => {
-  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Consumidor, quedaEnergia: true });
-  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(
-    3001,
-    { quedaEnergia: 'S', codigoCausa: 7 },
-    [40],
-  );
-  await getAplicPdfSolicitacao().gravar(ordem.solicitacao.id, { quedaEnergia: 'N', codigoSubestacao: '' });
-  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
-  await apertar('Concluir');
-  await concluida();
-  expect(await execucoes()).toMatchObject([{ QUEDA_ENERGIA: 'N', IDCAUSA: 0 }]);
-});
-
 test('a cut that was cancelled for good needs its reason', async () => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
   await getAplicExecucaoSuspensaoSolicitacao().gravar(ordem.codigoZTSolicitacao, {

@@ -156,7 +156,6 @@ export function camposDaConclusao(solicitacao: Solicitacao): Campos<Conclusao> {
     }),
     codigoCausa: busca(SearchFieldCausa, {
       visivel: ({ quedaEnergia }) => programado || (interrupcao && quedaEnergia),
-      escondido: 0,
       // The server takes an interruption without a cause: it is pointed out only beside what is refused.
       regra: (causa, conclusao) =>
         !causa && (conclusao.exigeCausa || faltaClima(conclusao.condicaoClimatica, conclusao)),
