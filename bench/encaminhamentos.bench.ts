@@ -44,7 +44,7 @@ async function recomecar(): Promise<void> {
 
 medir({
   nome: 'Importing 300 work orders / plain SQL in blocks',
-  limite: 10,
+  limite: 8,
   async medido() {
     await recomecar();
     despachar(servidor.estado, chamados(300));
