@@ -21,7 +21,7 @@ import { mostrarSucesso } from '@/componentes/Toast';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
-import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicEncaminhamentos, PROCESSO_NAO_FINALIZADO } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
@@ -64,7 +64,7 @@ async function desistirServicos(nomeEquipe: string): Promise<void> {
 /** What the crew must finish before it ends. The next crew would report it with other people and another vehicle. */
 async function oQueFalta(): Promise<string | undefined> {
   if (await getAplicEncaminhamentos().recuperarEmAndamento()) {
-    return 'Não foi possível desistir dos serviços, existe um processo ainda não finalizado.';
+    return PROCESSO_NAO_FINALIZADO;
   }
   if (await getAplicDeslocamentos().recuperarAvulsoEmAndamento()) {
     return 'Não é possível encerrar a formação, já existe deslocamento aberto.';

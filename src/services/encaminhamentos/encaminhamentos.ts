@@ -39,6 +39,10 @@ type Condicao = FindOptionsWhere<Encaminhamento>;
 
 const { Pendente, Aceito, Concluida, Cancelada, DesistenciaNaUM, Resgatada } = EnumSituacaoEncaminhamento;
 
+/** Why the crew can't give up its orders yet. */
+export const PROCESSO_NAO_FINALIZADO =
+  'Não foi possível desistir dos serviços, existe um processo ainda não finalizado.';
+
 const CONCLUIDAS: Condicao = {
   codigoEncaminhamentoResgate: IsNull(),
   etapa: EnumEtapaEncaminhamento.Concluida,
@@ -129,7 +133,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     }
     await this.unidade(async eu => {
       if (await eu.recuperarEmAndamento()) {
-        throw new Error('Não foi possível desistir dos serviços, existe um processo ainda não finalizado.');
+        throw new Error(PROCESSO_NAO_FINALIZADO);
       }
       const pendentes = await eu.recuperar({
         select: { id: true, situacao: true },
