@@ -74,7 +74,7 @@ export const getAplicInicioAtendimentoEncaminhamento = marco(
   'Erro ao recuperar ultimo inicio por encaminhamento no banco',
 );
 
-/** Another order for the request has set off since: what hangs on the request is that one's. */
+/** Whether the crew has set off with a later order for the request. The request's records then belong to that order. */
 export async function foiVisitadaDepois({
   id,
   codigoZTSolicitacao,

@@ -10,7 +10,7 @@ export interface Busca<T extends Registro> {
   ordem: (keyof T & string)[];
   /** What every row that is offered has in common. */
   somente?: FindOptionsWhere<T>;
-  /** Whether the picker's own filter binds, when there is a text: the matches in the first field, or none. */
+  /** The picker's own filter counts until a text is typed; then only for matches in the first field, or not at all. */
   filtro?: 'primeiroCampo' | 'semTexto';
   /** Long lists answer a page at a time, unless the picker asks for all of them with null; some do so always. */
   paginada?: true | 'sempre';

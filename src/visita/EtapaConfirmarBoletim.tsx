@@ -50,7 +50,7 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
     perguntar('Deseja realizar o cancelamento definitivo?', { tipo: EnumTipoDialogo.Erro });
 
   const decidir = async (isExecucao: boolean, fluxo: EnumFluxoEtapas) => {
-    // Once it has been read: the stored decision would take the place of the new one.
+    // Waits until the form has been read. Otherwise the stored decision would replace the new one.
     if (!(await form.validar())) return;
     const antes = form.estado.atual().valores;
     const cancelaDefinitivo = !isExecucao && antes.isCancelamentoDefinitivo;

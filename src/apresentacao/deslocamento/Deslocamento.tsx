@@ -82,7 +82,7 @@ const comOdometro = ({ terceirizada }: Valores) => !terceirizada;
 const partida = (f: Valores) => DateUtils.converteDataHoraDTO(f.dataInicial, f.horaInicial);
 const chegada = (f: Valores) => DateUtils.converteDataHoraDTO(f.dataFinal, f.horaFinal);
 const ehHoje = (data: string) => DateUtils.isHoje(lerDia(data) ?? new Date(0));
-/** Not so an incomplete time: it is no moment. */
+/** An incomplete time hasn't passed. */
 const jaPassou = (momento: Date) => momento < new Date();
 
 /** Without an answer from the server there is no such process, as far as the crew can tell. */

@@ -11,7 +11,7 @@ import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 import { RevisaoFormacao } from './RevisaoFormacao';
 
-/** The open formation, from the menu. One that can't be read isn't none: it can still be closed. */
+/** The open formation, from the menu. The crew can close it even if it can't be read. */
 export function ConsultarFormacao() {
   const voltar = useVoltar();
   const lida = useConsulta<{ formacao?: FormacaoEquipe | null }>(

@@ -38,7 +38,7 @@ async function identificarRelatorios(): Promise<void> {
   }
 }
 
-/** What goes with coming to the home screen, each for itself. Answers whether the server asks for a newer version. */
+/** What runs when the home screen opens. Answers whether the server asks for a newer version. */
 export function usePreparativos(): boolean {
   const [versaoNova, setVersaoNova] = useState(false);
 

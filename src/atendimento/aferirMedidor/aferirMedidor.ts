@@ -261,7 +261,7 @@ class AplicTrocaMedidor extends Servico {
 
 export const getAplicTrocaMedidor = unico(() => new AplicTrocaMedidor());
 
-/** Some readings go out under two names, and those of the reactive meter's periods don't: so the server has it. */
+/** Some readings are sent under two names. The record's own `lkwhFpRecolocado` and `lkwNpReColocado` aren't sent. */
 const resultadoParaConclusao = (troca: Resultado) => ({
   cobrarQhColocado: troca.cobrarQhColocado,
   codigoCondicaoAcessoColocado: troca.codigoCondicaoAcessoColocado,

@@ -4,7 +4,7 @@ import type { EntidadeBase } from '@/base/entidadeBase';
 import { unico } from '@/base/unico';
 import type { DecisaoExecucao } from '@/domain/decisoesExecucao';
 
-/** What the crew has recorded of the service, and a cancellation takes back. */
+/** Records of the service that a cancellation deletes. */
 type Resultado = () => Servico & { apagar(codigoZtSolicitacao: number): Promise<void> };
 
 /** Whether the crew executes the requested service or cancels it. */

@@ -127,7 +127,7 @@ export class EstadoFormulario<F extends object> {
     this.guardarRascunho();
   };
 
-  /** What would be read otherwise by now, such as the time of day. It stays as it is once the crew has changed any of it. */
+  /** Renews values that change by themselves, such as the time of day. Once the crew has changed one, all stay. */
   acompanhar = (parte: Partial<F>): void => {
     const { fase, valores } = this.estado;
     const intacta = chavesDe<F>(parte).every(chave => Object.is(valores[chave], this.lidos[chave]));

@@ -155,9 +155,9 @@ async function confirmarChegada(codigos: number[], umaVez?: boolean): Promise<nu
 }
 
 /**
- * Fetches what the server has for this crew. It is safe on the device before the server hears of it, and the server
- * hears of it again once it is stored. Nothing is fetched before that: so whatever a reply holds has been sent anew,
- * also under a code that is known here. Only an order whose receipt the server refuses to confirm is still the same.
+ * Fetches what the server has for this crew. Each order is confirmed twice: when it has arrived, and when it is stored.
+ * The next orders are fetched only after that. So an order with a known code has been sent anew, unless the server has
+ * refused to confirm it.
  */
 export async function receberDespachos(): Promise<void> {
   const rep = getRepDespachosRecebidos();

@@ -70,7 +70,7 @@ export const emRegistro = (gravada: Date | undefined, km?: number): Partial<Regi
   return { ...doMomento(dataHora), km, corre: !gravada };
 };
 
-/** A day after today is wrong unless the moment before lies on it: then the device's clock is. */
+/** A day to come is refused, unless the moment before lies on it, too: then the device's clock is wrong. */
 function recusaDaData({ data, anterior }: Valores, textos: TextosDoMarco): string | false {
   if (!data) return OBRIGATORIO;
   const escolhido = lerDia(data);
