@@ -19,6 +19,7 @@ import { Alerta } from './alerta';
 export interface Notificacao {
   titulo: string;
   subtitulo: string;
+  som: boolean;
 }
 
 const CANAL = 'default';
@@ -43,11 +44,11 @@ export async function pedirPermissaoNotificacoes(): Promise<void> {
   await requestPermissionsAsync();
 }
 
-export async function notificar({ titulo, subtitulo }: Notificacao): Promise<void> {
+export async function notificar({ titulo, subtitulo, som }: Notificacao): Promise<void> {
   await prepararCanais();
   await scheduleNotificationAsync({
     identifier: GRUPO,
-    content: { title: titulo, body: subtitulo },
+    content: { title: titulo, body: subtitulo, sound: som },
     trigger: { channelId: CANAL },
   });
 }

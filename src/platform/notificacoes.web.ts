@@ -13,9 +13,9 @@ export async function pedirPermissaoNotificacoes(): Promise<void> {
 }
 
 /** The same tag: the newest takes the place of the one before. */
-export async function notificar({ titulo, subtitulo }: Notificacao): Promise<void> {
+export async function notificar({ titulo, subtitulo, som }: Notificacao): Promise<void> {
   if (globalThis.Notification?.permission !== 'granted') return;
-  new Notification(titulo, { body: subtitulo, tag: '123' });
+  new Notification(titulo, { body: subtitulo, tag: '123', silent: !som });
 }
 
 /** A browser shows them by itself, and gives them no buttons. */

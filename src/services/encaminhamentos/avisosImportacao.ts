@@ -18,27 +18,41 @@ const minutosPorFrequencia: Record<number, number> = {
   [EnumFrequenciaSom.CadaUmMinuto]: 1,
 };
 
-/** One notification for all of them. Without the right to show it the orders come in all the same. */
-export async function anunciarImportacao(quantos: number): Promise<void> {
-  const notificacao = { titulo: `${quantos} novas importações`, subtitulo: `${quantos} novos processos.` };
-  await notificar(notificacao).catch(registrarErro);
-}
-
-/** Calls the crew to what has arrived, as the user wants to be called; again and again only to what it can open. */
-export async function alertarImportacao(despachos: Despacho[]): Promise<void> {
+/** Which of them the crew is called to, as the user wants to be called, and the minutes between two alerts. */
+async function escolherChamado(despachos: Despacho[]) {
   const usuario = await getAplicUsuarios()
     .recuperarUsuarioLogado()
     .catch(() => null);
-  if (!usuario?.configs) return;
+  if (!usuario?.configs) return null;
   const { emitirSomEmergencial, frequenciaSom } = usuario.configs;
   const chamam = despachos.filter(
     ({ emParte, solicitacao }) =>
       !emParte && (!emitirSomEmergencial || casoSimTrueString(solicitacao?.emergencial as string)),
   );
-  if (!chamam.length) return;
-  const novos = chamam.filter(ehNovo).map(({ recebido }) => recebido.codigoEncaminhamento);
+  if (!chamam.length) return null;
   const minutos = emitirSomEmergencial ? EMERGENCIA : (minutosPorFrequencia[frequenciaSom] ?? frequenciaSom);
-  AlarmModule.scheduleAlarm(novos.length ? minutos : 0, novos);
+  return { despachos: chamam, minutos };
+}
+
+/**
+ * One notification for all of them. It leaves the sound to the alert that follows, since Android lets an app sound
+ * only once a second. Without the right to show it the orders come in all the same.
+ */
+export async function anunciarImportacao(despachos: Despacho[]): Promise<void> {
+  const notificacao = {
+    titulo: `${despachos.length} novas importações`,
+    subtitulo: `${despachos.length} novos processos.`,
+    som: !(await escolherChamado(despachos)),
+  };
+  await notificar(notificacao).catch(registrarErro);
+}
+
+/** Calls the crew to what has arrived; again and again only to what it can open. */
+export async function alertarImportacao(despachos: Despacho[]): Promise<void> {
+  const chamado = await escolherChamado(despachos);
+  if (!chamado) return;
+  const novos = chamado.despachos.filter(ehNovo).map(({ recebido }) => recebido.codigoEncaminhamento);
+  AlarmModule.scheduleAlarm(novos.length ? chamado.minutos : 0, novos);
 }
 
 /** The alert ends when none of the orders that it calls to is left in the queue. */

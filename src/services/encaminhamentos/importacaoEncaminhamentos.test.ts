@@ -314,7 +314,8 @@ test('imports that overlap are one, and an order that the crew has begun stays b
   ]);
   const imports = servidor.estado.pedidos.filter(p => p.caminho.endsWith('ImportarSolicitacoes'));
   expect(imports).toHaveLength(1);
-  expect(avisos.notificacoes).toEqual([{ titulo: '3 novas importações', subtitulo: '3 novos processos.' }]);
+  const notice = { titulo: '3 novas importações', subtitulo: '3 novos processos.', som: true };
+  expect(avisos.notificacoes).toEqual([notice]);
 
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3001');
   await importacao.salvarEncaminhamentosPendentes();
@@ -512,6 +513,8 @@ test.each([
   ]);
   await importacao.sincronizarEncaminhamentos();
   expect(avisos.alertas).toEqual(alerts);
+  // An app may sound once a second.
+  expect(avisos.notificacoes).toMatchObject([{ som: false }]);
 });
 
 test('what can not be stored calls only once, and a rescue ends the call when nothing is left to open', async () => {
