@@ -20,6 +20,7 @@ import { getEstado, getPersistor, gravarEstado, useAppSelector } from '@/estado/
 import { esconderAbertura } from '@/platform/abertura';
 import { atividadeDoAppAberta } from '@/platform/atividade';
 import { instalarAtualizacao } from '@/platform/atualizacao';
+import { resgatarFotos } from '@/platform/fotos';
 import { iniciarNotificacoes } from '@/platform/notificacoes';
 import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permissoes';
 import { recarregar } from '@/platform/recarregar';
@@ -79,6 +80,7 @@ export function App() {
     });
     esconderAbertura();
     handlerPermissions();
+    resgatarFotos().catch(registrarErro);
     return () => ouvinte.remove();
   }, []);
 

@@ -22,6 +22,12 @@ export const acrescentarTexto = async (caminho: string, texto: string): Promise<
   acrescentar(caminho, Buffer.from(texto));
 export const acrescentarBase64 = async (caminho: string, base64: string): Promise<void> =>
   acrescentar(caminho, Buffer.from(base64, 'base64'));
+export const guardar = async (origem: string, caminho: string): Promise<void> => {
+  disco.set(caminho, ler(origem));
+  disco.delete(origem);
+};
+export const listarTemporarios = async (pasta: string): Promise<string[]> =>
+  [...disco.keys()].filter(caminho => caminho.startsWith(`${pasta}/`));
 export const enderecoDaImagem = async (caminho: string): Promise<string> => caminho;
 export const apagar = async (caminho: string): Promise<void> => void disco.delete(caminho);
 export const copiarParaDownloads = async (origem: string, nome: string): Promise<void> =>

@@ -53,6 +53,12 @@ export async function guardar(origem: string, caminho: string): Promise<void> {
   await new File(origem).move(new File(caminho));
 }
 
+/** What lies in a folder that the system may empty at any time. */
+export async function listarTemporarios(pasta: string): Promise<string[]> {
+  const lugar = new Directory(Paths.cache, pasta);
+  return lugar.exists ? lugar.list().map(({ uri }) => uri) : [];
+}
+
 /** Where a picture can be shown from. */
 export const enderecoDaImagem = async (caminho: string): Promise<string> => caminho;
 

@@ -62,6 +62,9 @@ export async function guardar(origem: string, caminho: string): Promise<void> {
   await acrescentar(caminho, arquivo);
 }
 
+/** The browser forgets by itself what it held for the moment. */
+export const listarTemporarios = async (_pasta: string): Promise<string[]> => [];
+
 export async function enderecoDaImagem(caminho: string): Promise<string> {
   const arquivo = await ler(caminho);
   return arquivo ? URL.createObjectURL(arquivo) : '';

@@ -14,3 +14,4 @@ export async function escolherFotos(aoGuardar: (foto: Fotografia) => void): Prom
 }
 
 export const tirarFoto = escolherFotos;
+export const resgatarFotos = async (): Promise<void> => undefined;

@@ -1,7 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   CameraType,
-  getPendingResultAsync,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
@@ -10,7 +9,7 @@ import {
 } from 'expo-image-picker';
 
 import { guardarNoAlbum } from './album';
-import { guardar, pastaDocumentos, tamanho } from './arquivos';
+import { apagar, guardar, listarTemporarios, pastaDocumentos, tamanho } from './arquivos';
 import { emAtividadeDoApp, pedirPermissao } from './atividade';
 import { novoId } from './cripto';
 import { registrarErro } from './relatorioErros';
@@ -30,6 +29,8 @@ type AoGuardar = (foto: Fotografia) => void;
 const LARGURA = 1920;
 const ALTURA = 1080;
 const JPEG = 'image/jpeg';
+/** Where the camera writes its shots, and what is picked is copied to. */
+const ORIGINAIS = 'ImagePicker';
 
 async function reduzir({ uri, width, height }: ImagePickerAsset): Promise<string | undefined> {
   const escala = Math.min(LARGURA / width, ALTURA / height);
@@ -59,28 +60,49 @@ async function adotarTodas({ assets }: ImagePickerResult, aoGuardar: AoGuardar):
   for (const escolhida of assets ?? []) aoGuardar(await adotar(escolhida));
 }
 
-/** Android may end the app while its camera is open. The shot of that time goes where the crew finds it. */
-async function resgatarPerdida(): Promise<void> {
-  const perdida = await getPendingResultAsync();
-  if (!perdida || !('assets' in perdida)) return;
-  for (const { uri } of perdida.assets ?? []) await guardarNoAlbum(uri);
+async function apagarOriginais(anteriores: string[]): Promise<void> {
+  const originais = await listarTemporarios(ORIGINAIS);
+  for (const original of originais) if (!anteriores.includes(original)) await apagar(original);
 }
 
-export async function escolherFotos(aoGuardar: AoGuardar): Promise<void> {
-  await resgatarPerdida().catch(registrarErro);
-  const escolha = await emAtividadeDoApp(() =>
-    launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: true, quality: 1 }),
-  );
-  await adotarTodas(escolha, aoGuardar);
+/** Those that lay there before are still to be rescued. */
+async function semDeixarOriginais(passos: () => Promise<void>): Promise<void> {
+  const anteriores = await listarTemporarios(ORIGINAIS);
+  try {
+    await passos();
+  } finally {
+    await apagarOriginais(anteriores).catch(registrarErro);
+  }
 }
+
+async function resgatar(original: string): Promise<void> {
+  // The file is made before the camera opens.
+  if (await tamanho(original)) await guardarNoAlbum(original);
+  await apagar(original);
+}
+
+/** Android may end the app while its camera is open. The shot of that time goes where the crew finds it. */
+export async function resgatarFotos(): Promise<void> {
+  for (const original of await listarTemporarios(ORIGINAIS)) await resgatar(original).catch(registrarErro);
+}
+
+export const escolherFotos = (aoGuardar: AoGuardar): Promise<void> =>
+  semDeixarOriginais(async () => {
+    const escolha = await emAtividadeDoApp(() =>
+      launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: true, quality: 1 }),
+    );
+    await adotarTodas(escolha, aoGuardar);
+  });
 
 export async function tirarFoto(aoGuardar: AoGuardar): Promise<void> {
   const { granted } = await pedirPermissao(requestCameraPermissionsAsync);
   if (!granted) throw new Error('Sem permissão para acessar a câmera');
-  const tirada = await emAtividadeDoApp(() =>
-    launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back, quality: 1 }),
-  );
-  // The order needs the photo, whatever becomes of the copy in the album.
-  for (const { uri } of tirada.assets ?? []) await guardarNoAlbum(uri).catch(registrarErro);
-  await adotarTodas(tirada, aoGuardar);
+  await semDeixarOriginais(async () => {
+    const tirada = await emAtividadeDoApp(() =>
+      launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back, quality: 1 }),
+    );
+    // The order needs the photo, whatever becomes of the copy in the album.
+    for (const { uri } of tirada.assets ?? []) await guardarNoAlbum(uri).catch(registrarErro);
+    await adotarTodas(tirada, aoGuardar);
+  });
 }

@@ -1,0 +1,69 @@
+import type { ImagePickerAsset } from 'expo-image-picker';
+
+import { disco } from '@/platform/arquivos.node';
+
+const ORIGINAL = 'ImagePicker/1.jpeg';
+const PERDIDA = 'ImagePicker/0.jpeg';
+const INTEIRA = Buffer.from([0xff, 0xd8, 7, 7, 0xff, 0xd9]);
+
+const album: string[] = [];
+jest.mock('expo-media-library/legacy', () => ({
+  saveToLibraryAsync: jest.fn(async (imagem: string) => void album.push(imagem)),
+}));
+
+/** What the phone's camera hands out: larger than the app keeps. */
+const mockFotografar = async () => {
+  disco.set(ORIGINAL, INTEIRA);
+  const asset: Partial<ImagePickerAsset> = { uri: ORIGINAL, width: 3000, height: 4000, fileName: '1.jpeg' };
+  return { canceled: false, assets: [asset] };
+};
+jest.mock('expo-image-picker', () => ({
+  CameraType: {},
+  requestCameraPermissionsAsync: async () => ({ granted: true }),
+  launchCameraAsync: mockFotografar,
+  launchImageLibraryAsync: mockFotografar,
+}));
+
+const mockReduzir = jest.fn(async () => {
+  disco.set('reduzida', INTEIRA);
+  return { uri: 'reduzida' };
+});
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: {},
+  ImageManipulator: {
+    manipulate: () => ({ resize: () => ({ renderAsync: async () => ({ saveAsync: mockReduzir }) }) }),
+  },
+}));
+
+const { escolherFotos, resgatarFotos, tirarFoto } =
+  jest.requireActual<typeof import('@/platform/fotos')>('@/platform/fotos.ts');
+
+beforeEach(() => {
+  disco.clear();
+  album.length = 0;
+});
+
+test('a shot that Android has ended the app for goes into the album, one that was never taken does not', async () => {
+  disco.set(PERDIDA, INTEIRA);
+  disco.set(ORIGINAL, Buffer.alloc(0));
+  await resgatarFotos();
+  expect(album).toEqual([PERDIDA]);
+  expect(disco.size).toBe(0);
+});
+
+test.each([
+  ['shot', tirarFoto, [ORIGINAL]],
+  ['pick', escolherFotos, []],
+])('a %s leaves only what the order keeps, and what is still to be rescued', async (_, obter, noAlbum) => {
+  disco.set(PERDIDA, INTEIRA);
+  const guardar = jest.fn();
+  await obter(guardar);
+  expect(guardar).toHaveBeenCalledTimes(1);
+  const [{ caminho }] = guardar.mock.lastCall;
+  expect([...disco.keys()]).toEqual([PERDIDA, caminho]);
+  expect(album).toEqual(noAlbum);
+
+  mockReduzir.mockRejectedValueOnce(new Error('out of memory'));
+  await expect(obter(guardar)).rejects.toThrow('out of memory');
+  expect([...disco.keys()]).toEqual([PERDIDA, caminho]);
+});
