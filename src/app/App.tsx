@@ -26,6 +26,7 @@ import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permiss
 import { recarregar } from '@/platform/recarregar';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
 import { iniciarNucleo } from './nucleo';
 import { BackgroundFetchService } from './tarefaSincronismo';
@@ -44,6 +45,11 @@ async function agendarSincronismo(): Promise<void> {
   await BackgroundFetchService.scheduleTask();
 }
 
+/** What nobody needs any more would fill the device in time. */
+function liberarEspaco(): void {
+  getAplicFotoAtendimentoEncaminhamento().apagarArquivosAntigos().catch(registrarErro);
+}
+
 /** Opens the database behind the first screen. Once there is a crew with its lists, the orders begin to come. */
 function Nucleo() {
   const pronto = useAppSelector(
@@ -51,7 +57,7 @@ function Nucleo() {
   );
 
   useEffect(() => {
-    iniciarNucleo().catch(falha => {
+    iniciarNucleo().then(liberarEspaco, falha => {
       registrarErro(falha);
       Dialogo.abrir({
         titulo: 'Falha ao iniciar banco de dados!',

@@ -6,6 +6,7 @@ import {
   In,
   IsNull,
   LessThan,
+  MoreThan,
   Not,
   Raw,
   type FindOneOptions,
@@ -145,6 +146,19 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
       .addSelect('equipamentos.longitude', 'longitude')
       .where(ABERTO)
       .getRawMany();
+  }
+
+  /** The numbers of the requests that have an open order, or one that has changed since then. */
+  async recuperarSolicitacoesAtuais(desde: Date): Promise<number[]> {
+    await this.pronto();
+    const linhas = await this.rep
+      .createQueryBuilder('encaminhamentos')
+      .innerJoin('encaminhamentos.solicitacao', 'solicitacao')
+      .select('solicitacao.codigoSolicitacao', 'codigo')
+      .distinct()
+      .where([ABERTO, { dataUltimaModificacao: MoreThan(desde) }])
+      .getRawMany<{ codigo: number }>();
+    return linhas.map(({ codigo }) => codigo);
   }
 
   /** A request counts once for its orders that were taken back and once for all others, as the history shows it. */

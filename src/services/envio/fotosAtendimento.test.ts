@@ -1,8 +1,12 @@
+import { subDays } from 'date-fns';
+
 import { emTransacao } from '@/base/baseDados';
+import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
-import { EnumOperacaoEnvio } from '@/enums';
+import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
 import { disco } from '@/platform/arquivos.node';
 import { rede } from '@/platform/rede.node';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
 import { abrirBanco, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao } from '@/testes/servidor';
@@ -133,4 +137,59 @@ test('a refused photo lets the others go first, and its process waits for the cr
   await expect(enviar()).rejects.toThrow('Arquivo inválido.');
   expect(recebidas()).toEqual(['1 b.jpg', '2 c.jpg']);
   expect(await fila.recuperarOperacoesEmErro(1, '')).toMatchObject([{ erro: 'Arquivo inválido.' }]);
+});
+
+describe('a month after the work', () => {
+  const concluida: Partial<Encaminhamento> = {
+    codigoZTSolicitacao: 1,
+    situacao: EnumSituacaoEncaminhamento.Concluida,
+    etapa: EnumEtapaEncaminhamento.Concluida,
+    dataUltimaModificacao: subDays(new Date(), 31),
+  };
+  beforeEach(async () => {
+    await getRepEncaminhamentos().salvar({ ...concluida, id: 1 });
+    await fotos.salvarFotos(SOLICITACAO, [fotografar('a'), fotografar('b')]);
+    await fotos.uploadFotos(SOLICITACAO);
+  });
+
+  test('the photos that the server has leave the device, and the next visit goes on after their places', async () => {
+    await fotos.apagarArquivosAntigos();
+    expect(disco.size).toBe(0);
+
+    servidor.estado.fotos.length = 0;
+    await fotos.iniciarVisita(SOLICITACAO);
+    await fotos.salvarFotos(SOLICITACAO, [fotografar('c')]);
+    await enviar();
+    expect(recebidas()).toEqual(['2 c.jpg']);
+  });
+
+  const { Aceito } = EnumSituacaoEncaminhamento;
+  const { Pendente } = EnumEtapaEncaminhamento;
+  test.each<[string, () => Promise<unknown>]>([
+    [
+      'one of them has still to be sent',
+      async () => {
+        rede.ligada = false;
+        await fotos.salvarFotos(SOLICITACAO, [fotografar('c')]);
+      },
+    ],
+    [
+      'the request has another order, which is open',
+      () => getRepEncaminhamentos().salvar({ ...concluida, id: 2, situacao: Aceito, etapa: Pendente }),
+    ],
+    [
+      'the request had one lately',
+      () =>
+        getRepEncaminhamentos().salvar({
+          ...concluida,
+          id: 2,
+          dataUltimaModificacao: subDays(new Date(), 29),
+        }),
+    ],
+  ])('they stay if %s', async (_, mudar) => {
+    await mudar();
+    const antes = [...disco.keys()];
+    await fotos.apagarArquivosAntigos();
+    expect([...disco.keys()]).toEqual(antes);
+  });
 });

@@ -1,4 +1,5 @@
-import { MoreThan, type FindOptionsWhere } from 'typeorm';
+import { subDays } from 'date-fns';
+import { In, MoreThan, Not, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
@@ -11,10 +12,13 @@ import { Solicitacao } from '@/domain/solicitacao';
 import { apagar, existe } from '@/platform/arquivos';
 import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 
 type Foto = FotoAtendimentoEncaminhamento;
+
+const DIAS_COM_ARQUIVO = 30;
 
 /** What the crew sees and changes: photos of earlier visits are the server's, and keep their places. */
 const daVisita = (codigoSolicitacao: number) => ({ codigoSolicitacao, visitaAnterior: false });
@@ -105,6 +109,22 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
         await this.desistirDasPerdidas(codigo);
         await this.enviarPendentes(codigo, umaVez);
       });
+    });
+  }
+
+  /**
+   * Frees the device of photos that the server has and no crew works with any more. Their rows stay, since they keep
+   * the places of later photos.
+   */
+  apagarArquivosAntigos(): Promise<void> {
+    return this.unidade(async eu => {
+      const desde = subDays(new Date(), DIAS_COM_ARQUIVO);
+      const atuais = await eu.com(getRepEncaminhamentos).recuperarSolicitacoesAtuais(desde);
+      const pendentes = await eu.recuperar({ where: { sincronismo: false } });
+      const emUso = In([...atuais, ...pendentes.map(({ codigoSolicitacao }) => codigoSolicitacao)]);
+      const antigas = { codigoSolicitacao: Not(emUso), caminhoCompleto: Not('') };
+      for (const { caminhoCompleto } of await eu.recuperar({ where: antigas })) await apagar(caminhoCompleto);
+      await eu.rep.atualizar(antigas, { caminhoCompleto: '' });
     });
   }
 
