@@ -33,10 +33,12 @@ const MOVIMENTO_MS = 1000;
 /** A map that stands still under the finger. */
 function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
   const mapa = useRef<MapView>(null);
+  // Until then the map drops every move.
+  const [pronto, setPronto] = useState(false);
 
   useEffect(() => {
-    if (regiao) mapa.current?.animateToRegion(regiao, MOVIMENTO_MS);
-  }, [regiao]);
+    if (pronto && regiao) mapa.current?.animateToRegion(regiao, MOVIMENTO_MS);
+  }, [pronto, regiao]);
 
   return (
     <MapView
@@ -51,6 +53,7 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
       zoomEnabled={false}
       pitchEnabled={false}
       rotateEnabled={false}
+      onMapReady={() => setPronto(true)}
       onPress={onPress}
     >
       {marcadores.map(({ chave, latitude, longitude }) => (
@@ -74,11 +77,12 @@ function MapaVivo(props: MapaDeRedeProps) {
   const { camera, tipo, pontos, linhas, zoomMaximo, aoMover, aoTocar } = props;
   const mapa = useRef<MapView>(null);
   const dedo = useRef<Point>(undefined);
+  const [pronto, setPronto] = useState(false);
   const [inicial] = useState({ center: camera, zoom: camera.zoom, heading: 0, pitch: 0 });
 
   useEffect(() => {
-    mapa.current?.animateCamera({ center: camera, zoom: camera.zoom });
-  }, [camera]);
+    if (pronto) mapa.current?.animateCamera({ center: camera, zoom: camera.zoom });
+  }, [pronto, camera]);
 
   /** Several circuits may run between the same poles. */
   const distintas = new Map(linhas.map(linha => [chaveDaLinha(linha), linha]));
@@ -114,6 +118,7 @@ function MapaVivo(props: MapaDeRedeProps) {
       maxZoomLevel={zoomMaximo}
       toolbarEnabled={false}
       moveOnMarkerPress={false}
+      onMapReady={() => setPronto(true)}
       onRegionChangeComplete={regiao => void avisar(regiao)}
       onTouchStart={({ nativeEvent: { locationX, locationY } }) => {
         dedo.current = { x: locationX, y: locationY };

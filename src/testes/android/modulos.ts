@@ -3,11 +3,19 @@ jest.mock('react-native-worklets', () => jest.requireActual('react-native-workle
 jest.mock('react-native-reanimated', () => jest.requireActual('react-native-reanimated/mock'));
 jest.mock('@react-native-community/datetimepicker', () => ({ DateTimePickerAndroid: { open: jest.fn() } }));
 jest.mock('react-native-maps', () => {
-  const { createElement, useImperativeHandle } = jest.requireActual('react');
+  const { createElement, useImperativeHandle, useState } = jest.requireActual('react');
   const { View } = jest.requireActual('react-native');
-  const MapView = ({ ref, ...props }: { ref: object }) => {
-    useImperativeHandle(ref, () => ({ animateCamera: () => undefined }));
-    return createElement(View, props);
+  /** Until it is ready it drops every move. */
+  const MapView = ({ ref, onMapReady, ...props }: { ref: object; onMapReady?: () => void }) => {
+    const [pronto, setPronto] = useState(false);
+    const [lugar, setLugar] = useState();
+    const mover = (novo: object) => pronto && setLugar(novo);
+    useImperativeHandle(ref, () => ({ animateCamera: mover, animateToRegion: mover }));
+    const ficarPronto = () => {
+      setPronto(true);
+      onMapReady?.();
+    };
+    return createElement(View, { ...props, lugar, onMapReady: ficarPronto });
   };
   return { __esModule: true, default: MapView, Marker: View, Polyline: View, PROVIDER_GOOGLE: 'google' };
 });
