@@ -98,6 +98,8 @@ export function AppNavigator() {
         screenOptions={{
           headerShown: false,
           drawerPosition: 'right',
+          // A finger that starts at the screen's edge is meant for the page. The menu has its button.
+          swipeEnabled: false,
           overlayAccessibilityLabel: 'Fechar o menu',
           drawerStyle: [estilos.gaveta, semMovimento && estilos.semMovimento],
           drawerActiveBackgroundColor: paleta.colors.surface,
