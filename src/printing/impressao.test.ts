@@ -110,8 +110,9 @@ test('an order shows once among those with prints, however often it was printed'
 const linhas = (texto: string, lugar: object = {}) =>
   cortar(texto, { primeira: [600, 8], outras: [18, 81], linhas: 2, ...lugar }).map(([, linha]) => linha);
 
-test('a text that fits is cut as ever, and any other one between its words', () => {
+test('a text is cut between its words, and within them only where that saves its end', () => {
   expect(linhas('Fora da rede')).toEqual(['Fora da ', 'rede']);
+  expect(linhas('Rede desligada')).toEqual(['Rede ', 'desligada']);
   expect(linhas('')).toEqual(['', '']);
   expect(linhas('Rede', { fixas: 1 })).toEqual(['Rede']);
 
@@ -119,6 +120,7 @@ test('a text that fits is cut as ever, and any other one between its words', () 
   expect(linhas(palavras)).toEqual(['LIGACAO LIGACAO ', 'LIGACAO '.repeat(8)]);
   expect(linhas(palavras, { cresce: true }).join('')).toBe(palavras);
   expect(linhas(palavras, { ate: 700 })[0]).toBe('LIGACAO ');
+  expect(linhas(`Via ${'l'.repeat(182)}`)).toEqual(['Via llll', 'l'.repeat(178)]);
   expect(linhas('W'.repeat(60))).toEqual(['W'.repeat(10), 'W'.repeat(42)]);
 });
 

@@ -36,11 +36,9 @@ function contarLetras(texto: string, largura: number): number {
   return fim;
 }
 
-/** The same, up to the end of a word. One that is wider than its line is broken. */
-function contarPalavras(texto: string, largura: number): number {
-  const fim = contarLetras(texto, largura);
-  return fim < texto.length ? texto.lastIndexOf(' ', fim) + 1 || fim : fim;
-}
+/** As many of them, up to the end of a word. A word that is longer than its line is broken. */
+const contarPalavras = (texto: string, letras: number) =>
+  letras < texto.length ? texto.lastIndexOf(' ', letras) + 1 || letras : letras;
 
 function dividir(texto: string, linhas: number, contar: (resto: string, linha: number) => number): string[] {
   const divididas: string[] = [];
@@ -54,8 +52,8 @@ function dividir(texto: string, linhas: number, contar: (resto: string, linha: n
 }
 
 /**
- * The lines of a text, and where each begins. They are cut by their number of letters. Where one of them would pass
- * the edge, they all break between words instead.
+ * The lines of a text, and where each begins. A line takes the whole words that its number of letters allows. Where
+ * one of them would pass the edge, each takes those that fit. Words are broken only where that saves the text's end.
  */
 export function cortar(
   texto: string,
@@ -63,11 +61,21 @@ export function cortar(
 ): [x: number, linha: string][] {
   const lugarDa = (linha: number) => (linha ? outras : primeira);
   const larguraDa = (linha: number) => ate - lugarDa(linha)[0];
+  const letrasDa = (linha: number) => (linha < linhas - 1 && lugarDa(linha)[1]) || Infinity;
   const escrever = (linha = '') => (aparar ? linha.trim() : linha);
-  const porLetras = dividir(texto, linhas, (resto, i) => (i < linhas - 1 && lugarDa(i)[1]) || resto.length);
-  const escritas = porLetras.every((linha, i) => larguraDe(escrever(linha).trimEnd()) <= larguraDa(i))
-    ? porLetras
-    : dividir(texto, cresce ? Infinity : linhas, (resto, i) => contarPalavras(resto, larguraDa(i)));
+  const cabe = (escritas: string[]) =>
+    escritas.join('') === texto &&
+    escritas.every((linha, i) => larguraDe(escrever(linha).trimEnd()) <= larguraDa(i));
+
+  const porLargura = dividir(texto, cresce ? Infinity : linhas, (resto, i) =>
+    contarPalavras(resto, contarLetras(resto, larguraDa(i))),
+  );
+  const escritas =
+    [
+      dividir(texto, linhas, (resto, i) => contarPalavras(resto, letrasDa(i))),
+      porLargura,
+      dividir(texto, linhas, (_, i) => letrasDa(i)),
+    ].find(cabe) ?? porLargura;
   return Array.from({ length: Math.max(fixas, escritas.length) }, (_, i) => [
     lugarDa(i)[0],
     escrever(escritas[i]),
