@@ -122,9 +122,15 @@ const APR_MAIUSCULA = {
   descricaoTarefa: 'SUBSTITUIR A CHAVE FUSIVEL E O ISOLADOR DO POSTE. '.repeat(11),
 };
 
-const detalharProcedimento = () =>
-  consultar(`UPDATE SOLICITACOES_APR_PROCEDIMENTOS SET DESCRICAO = 'DESLIGAR, BLOQUEAR, TESTAR, ATERRAR E SINALIZAR O TRECHO ANTES DE SUBIR.'
+/** Wider than their columns. */
+const detalharEmMaiusculas = async () => {
+  await consultar(`UPDATE SOLICITACOES_APR_PROCEDIMENTOS SET DESCRICAO = 'DESLIGAR, BLOQUEAR, TESTAR, ATERRAR E SINALIZAR O TRECHO ANTES DE SUBIR.'
     WHERE IDPROCEDIMENTOZEL = 2`);
+  await consultar(`UPDATE SOLICITACOES_APR_EPIEPC SET DESCRICAO = 'CONJUNTO DE ATERRAMENTO TEMPORARIO PARA BAIXA TENSAO'
+    WHERE IDEPIEPCZEL = 5`);
+  await consultar(`UPDATE SOLICITACOES_APR_MEDIDAS_CONTROLE SET DESCRICAO = 'TESTAR A AUSENCIA DE TENSAO NAS TRES FASES E NO NEUTRO'
+    WHERE IDMEDIDA_CONTROLE = 10`);
+};
 
 /** What the analysis lists came with the request; the crew has ticked some of it. */
 const analisar =
@@ -303,7 +309,7 @@ test.each<[nome: string, tipo: Tipo, origem: Origem, ...registros: (() => Promis
     empresa('60708090000133'),
   ],
   ['apr', Tipo.APR, Origem.Consumidor, analisar()],
-  ['aprMaiuscula', Tipo.APR, Origem.Consumidor, analisar(APR_MAIUSCULA), detalharProcedimento],
+  ['aprMaiuscula', Tipo.APR, Origem.Consumidor, analisar(APR_MAIUSCULA), detalharEmMaiusculas],
   ['aprLonga', Tipo.APR, Origem.Consumidor, analisar({ descricaoTarefa: 'abcdefghi '.repeat(80) }, 6)],
   ['termoNotificacao', Tipo.TermoNotificacao, Origem.Consumidor, notificar(2)],
   ['termoNotificacaoLongo', Tipo.TermoNotificacao, Origem.Consumidor, notificar(11)],

@@ -64,26 +64,33 @@ const paragrafo =
     ];
   };
 
-const equipamentos =
-  (episEpcs: EpiEpcAprSolicitacao[]): Secao =>
+/** On as many lines as it needs. */
+const porInteiro =
+  (x: number, texto: string): Secao =>
   y => {
-    const usados = (tipo: EnumTipoAprEpiEpc) =>
-      episEpcs.filter(item => item.utilizado && item.tipo === tipo).map(item => item.descricao.slice(0, 60));
-    const epis = usados(EnumTipoAprEpiEpc.Epi);
-    const epcs = usados(EnumTipoAprEpiEpc.Epc);
-    const linhas = Array.from({ length: Math.max(epis.length, epcs.length) }, (_, i) =>
-      corpo(y + 100 + ENTRE_LINHAS * i, [25, { nome: epis[i] ?? ' ' }], [410, epcs[i] ?? ' ']),
-    );
+    const linhas = cortar(texto, { primeira: [x], linhas: 1, cresce: true });
     return [
-      [
-        LEFT,
-        ...faixa(y, 220, ' O QUE SERA UTILIZADO'),
-        ...titulo(y + 70, [25, ' EPI'], [410, ' EPC']),
-        ...linhas.flat(),
-      ],
-      y + 100 + ENTRE_LINHAS * linhas.length,
+      linhas.flatMap((linha, i) => corpo(y + ENTRE_LINHAS * i, linha)),
+      y + ENTRE_LINHAS * linhas.length,
     ];
   };
+
+function equipamentos(episEpcs: EpiEpcAprSolicitacao[]): Secao {
+  const usados = (tipo: EnumTipoAprEpiEpc) =>
+    episEpcs.filter(item => item.utilizado && item.tipo === tipo).map(item => item.descricao);
+  const epis = usados(EnumTipoAprEpiEpc.Epi);
+  const epcs = usados(EnumTipoAprEpiEpc.Epc);
+  return empilhar(
+    y => [
+      [LEFT, ...faixa(y, 220, ' O QUE SERA UTILIZADO'), ...titulo(y + 70, [25, ' EPI'], [410, ' EPC'])],
+      y + 100,
+    ],
+    ...Array.from({ length: Math.max(epis.length, epcs.length) }, (_, i): Secao => y => {
+      const [epc, fim] = porInteiro(410, epcs[i] ?? ' ')(y);
+      return [[...corpo(y, [25, { nome: epis[i]?.slice(0, 60) ?? ' ' }]), ...epc], fim];
+    }),
+  );
+}
 
 const procedimentos = (lista: Apr['procedimentos']): Secao =>
   empilhar(
@@ -127,14 +134,12 @@ const riscos = (lista: Apr['riscos']): Secao =>
       .filter(risco => risco.utilizado)
       .map(({ descricao, codigoRiscoZel, medidasControle }): Secao => y => {
         const medidas = medidasControle.filter(m => m.utilizado && m.codigoRiscoZel === codigoRiscoZel);
-        const fim = y + ENTRE_LINHAS * medidas.length;
+        const [linhas, fim] = empilhar(...medidas.map(medida => porInteiro(420, medida.descricao)))(y);
         return [
           [
             ...corpo(y, [25, { nome: descricao.slice(0, 60) }]),
-            caixa(y - 7, Math.max(y + 25 * medidas.length + 20, fim - 5)),
-            ...medidas.flatMap((medida, i) =>
-              corpo(y + ENTRE_LINHAS * i, [420, medida.descricao.slice(0, 60)]),
-            ),
+            caixa(y - 7, Math.max(y + 25 * linhas.length + 20, fim - 5)),
+            ...linhas,
           ],
           fim + 40,
         ];
