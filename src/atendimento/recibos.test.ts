@@ -252,9 +252,10 @@ const trocarMedidor = (encontrados: number, deixados: number) => async () => {
     codigoMotivoRetirada: 6,
     observacao: 'Visor apagado',
   });
-  // The second one was left without a number.
+  // The second one was left without a number, and the third has a long one.
+  const numeros = ['L1', ' ', '1234567'];
   const lacres = (quantos: number) =>
-    muitos(quantos, i => ({ lacre: i === 2 ? ' ' : `L${i}`, codigoLocal: i % 2 ? 1 : 2 }));
+    muitos(quantos, i => ({ lacre: numeros[i - 1] ?? `L${i}`, codigoLocal: i % 2 ? 1 : 2 }));
   await getAplicBoletimAfericaoLacreEncontradoSolicitacao().substituir(CODIGO, lacres(encontrados));
   await getAplicBoletimAfericaoLacreDeixadoSolicitacao().substituir(CODIGO, lacres(deixados));
 };

@@ -15,6 +15,7 @@ import { EnumTipoLogImpressao } from '@/enums';
 import { getAplicLocalLacre } from '@/listas/localLacre';
 import { getAplicMotivosTrocaMedidor } from '@/listas/motivosTrocaMedidor';
 import { LEFT, textos, traco } from '@/printing/comandos';
+import { larguraDe } from '@/printing/larguras';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
@@ -43,6 +44,9 @@ async function localizar(lacres: Lacre[]) {
     ).nome,
   }));
 }
+
+/** Where the place of a seal stands: after its number, however long. */
+const aoLadoDe = (lacre: string) => Math.max(258, Math.ceil(201 + larguraDe(`${lacre} `)));
 
 /** Which meter was removed, which was placed, and the seals of both. */
 export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
@@ -89,7 +93,7 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(660, [18, 'Leitura: '], [134, troca.leituraRetirado]),
       ...corpo(695, [18, 'Lacres encontrados: ']),
       ...encontrados.flatMap(({ lacre, local }, i) =>
-        corpo(695 + ENTRE_LINHAS * (i + 1), [201, lacre], [258, local]),
+        corpo(695 + ENTRE_LINHAS * (i + 1), [201, lacre], [aoLadoDe(lacre), local]),
       ),
       LEFT,
       ...titulo(instalado + 27, [18, 'DADOS MEDIDOR INSTALADO ']),
@@ -108,7 +112,7 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
       ),
       ...corpo(yDeixados, [25, 'Lacres deixados: ']),
       ...deixados.flatMap(({ lacre, local }, i) =>
-        corpo(yDeixados + ENTRE_LINHAS * (i + 1), [201, `${lacre} `], [258, `${local} `]),
+        corpo(yDeixados + ENTRE_LINHAS * (i + 1), [201, `${lacre} `], [aoLadoDe(lacre), `${local} `]),
       ),
       LEFT,
       ...titulo(detalhes + 27, [18, 'DETALHAMENTO: ']),
