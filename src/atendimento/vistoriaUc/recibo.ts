@@ -63,7 +63,7 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
       ...identificacao(unidade, { xFone: 641 }),
       ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
       ...corpo(406, [345, 'CNPJ/CPF: '], [449, uc.inscricao]),
-      ...corpo(406, [583, 'Gr. fat.: '], [657, faturamento?.codigoGrupoFaturamento]),
+      ...corpo(406, [625, 'Gr. fat.: '], [695, faturamento?.codigoGrupoFaturamento]),
       ...classe(unidade),
       ...medicao(unidade, acesso, solicitacao.dadosSolicitacao?.leituraMedidor),
       ...titulo(622, [18, 'DADOS DA INSPECAO: ']),
