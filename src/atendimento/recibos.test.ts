@@ -107,6 +107,8 @@ const morarLonge = async () => {
   await consultar("UPDATE FUNCIONARIOS SET NOME = 'VAZIO' WHERE ID = 11");
 };
 
+const morarPerto = () => consultar("UPDATE REGIAO SET NOME = 'Vale Verde'");
+
 const APR = {
   tarefa: EnumTipoAprTarefa.Emergencial,
   numeroFuncionarios: 2,
@@ -301,6 +303,7 @@ test.each<[nome: string, tipo: Tipo, origem: Origem, ...registros: (() => Promis
   ['reavisoMuitas', Tipo.Corte, Origem.Suspensao, cobrar, maisFaturas(21)],
   ['suspensao', Tipo.SuspensaoCorte, Origem.Suspensao, cobrar, cortar],
   ['religacao', Tipo.Religacao, Origem.PedidoReligacao, observar, empresa('60708090000133')],
+  ['religacaoCurta', Tipo.Religacao, Origem.PedidoReligacao, morarPerto],
   [
     'religacaoLonga',
     Tipo.Religacao,

@@ -9,7 +9,7 @@ import type { FaturaAbertaSolicitacao, FaturaSolicitacao } from '@/domain/fatura
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import { EnumRede, EnumTipoLogImpressao } from '@/enums';
 import { caixa, LEFT, textos, type Comando } from '@/printing/comandos';
-import { larguraDe } from '@/printing/larguras';
+import { LARGURA_DA_PAGINA, larguraDe } from '@/printing/larguras';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, dia, emUmaLinha, mes } from '@/printing/textos';
 import { timbre } from '@/printing/timbre';
@@ -168,9 +168,10 @@ function gradeDoMedidor(uc: UcSolicitacao | null, desce: number): Comando[] {
   ];
 }
 
-/** A wider address or neighbourhood would print over the next label of its row. */
+/** Anything wider would print over the next label of its row, or past the edge. */
 const LARGURA_DO_ENDERECO = 280;
 const LARGURA_DO_BAIRRO = 110;
+const LARGURA_DO_MUNICIPIO = 194;
 
 /** The term of a reconnection, with the data of the meter that runs again. */
 export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
@@ -181,7 +182,12 @@ export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
   const bairro = trocarAcentuados(textoInformado(solicitacao.bairro?.nome));
   const municipio = `${trocarAcentuados(textoInformado(regiao?.nome))} - MG`;
   const observacao = emUmaLinha(trocarAcentuados(solicitacao.observacaoAdicional?.observacaoAdicional ?? ''));
-  const semLugarAoLado = larguraDe(endereco) > LARGURA_DO_ENDERECO || larguraDe(bairro) > LARGURA_DO_BAIRRO;
+  const semLugarAoLado =
+    larguraDe(endereco) > LARGURA_DO_ENDERECO ||
+    larguraDe(bairro) > LARGURA_DO_BAIRRO ||
+    larguraDe(municipio) > LARGURA_DO_MUNICIPIO;
+  // The longest names need more than half of their row.
+  const xMunicipio = Math.min(475, Math.floor(LARGURA_DA_PAGINA - larguraDe(municipio)));
   const linhasDoEndereco = cortar(endereco, { primeira: [110], linhas: 1, cresce: true });
   const desce = semLugarAoLado ? 25 * linhasDoEndereco.length : 0;
 
@@ -208,7 +214,13 @@ export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(415, [15, 'Endereco:']),
       ...linhasDoEndereco.flatMap((linha, i) => corpo(415 + 25 * i, linha)),
       ...(semLugarAoLado
-        ? corpo(415 + desce, [15, 'Bairro:'], [110, { nome: bairro }], [380, 'Municipio:'], [475, municipio])
+        ? corpo(
+            415 + desce,
+            [15, 'Bairro:'],
+            [110, { nome: bairro }],
+            [xMunicipio - 95, 'Municipio:'],
+            [xMunicipio, municipio],
+          )
         : corpo(415, [380, 'Bairro:'], [420, bairro], [520, 'Municipio:'], [605, municipio])),
       ...textos('TEXT', 'Ari09pt.cpf', desce)(450, [15, '2. DADOS DA MEDICAO ']),
       ...gradeDoMedidor(uc, desce),
