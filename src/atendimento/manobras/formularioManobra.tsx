@@ -208,7 +208,8 @@ async function lerProgramada(id: number) {
     descricao,
     codigoComentarioAbertura: programada.codigoComentarioAbertura,
     codigoComentarioEncerramento: programada.codigoComentarioEncerramento,
-    ...doMomento(dataInicial),
+    // One that begins early begins now.
+    ...doMomento(min([dataInicial, new Date()])),
   };
 }
 

@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
+import { isFuture, subMinutes } from 'date-fns';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -12,6 +13,7 @@ import {
 } from '@/enums';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
+import { getAplicManobraSolicitacao } from '@/services/encaminhamentos/manobrasProgramadas';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
@@ -148,8 +150,10 @@ test('a free operation goes through all its states, and each is told once, under
   expect((await avisos()).at(-1)).toEqual([2, 1, id + 1, 'N']);
 });
 
-test('a scheduled operation keeps its number and its times, is offered until it has begun, and can end early', async () => {
+test('a scheduled operation keeps its number and its times, is offered until it has begun, and can begin and end early', async () => {
   const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
+  const [late, early] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(7001);
+  await getAplicManobraSolicitacao().salvar({ id: late.id, dataInicial: subMinutes(new Date(), 10) });
   await confirmarQueda(order);
   const inTheWizard = await abrirEtapa(order);
   await apertar('Adicionar manobras');
@@ -185,14 +189,17 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   await waitFor(() => expect(screen.getAllByText(/^Seccionador - /)).toHaveLength(1));
   after.unmount();
 
+  const begin = abrir({ evento: Evento.NovaProgramada, manobraSelecionada: early.id });
+  await apertar('Inserir manobra');
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
+  begin.unmount();
   const manobras = getAplicManobrasSolicitacaoConclusao();
-  const [{ id }] = await manobras.recuperarManobrasSolicitacao(7001);
-  const dataInicial = new Date(2026, 2, 2, 14);
-  await manobras.salvar({ id, dataInicial });
+  const [, { id }] = await manobras.recuperarManobrasSolicitacao(7001);
   abrir({ evento: Evento.Encerrar, manobraSelecionada: id });
   await apertar('Encerrar manobra');
-  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
-  const [ended] = await manobras.recuperarManobrasSolicitacao(7001);
-  expect(ended).toMatchObject({ dataInicial, encerrado: 'S' });
-  expect(Date.now() - ended.dataFinal!.getTime()).toBeGreaterThanOrEqual(0);
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(3));
+  const [, ended] = await manobras.recuperarManobrasSolicitacao(7001);
+  expect(ended).toMatchObject({ codigoManobra: early.codigoManobra, encerrado: 'S' });
+  expect(isFuture(ended.dataInicial)).toBe(false);
+  expect(isFuture(ended.dataFinal!)).toBe(false);
 });
