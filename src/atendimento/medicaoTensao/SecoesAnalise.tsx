@@ -22,6 +22,7 @@ interface Analise {
   observacao: string;
 }
 
+const REGULARIZADO = Veredito.letra[Veredito.ProcedenteRegularizado];
 const SO_LEITURA = { editavel: () => false };
 
 const campos: Campos<Analise> = {
@@ -71,7 +72,7 @@ export function SecaoAnalise({ aoMudarVeredito }: { aoMudarVeredito: (regulariza
         sofreuNormalizacao: EnumSimNaoString.nao,
         dataEncerramento: encerramento,
         dataSolucao: encerramento,
-        ...(analise.analise !== Veredito.letra[Veredito.ProcedenteRegularizado] && { providencias: '' }),
+        ...(analise.analise !== REGULARIZADO && { providencias: '' }),
       });
     },
     useRascunho('medicaoTensao/analise', EnumEtapas.Analise),
@@ -98,7 +99,8 @@ export function SecaoProvidencia() {
     descricao,
     () => aplic.ler(id),
     async providencia => {
-      if (!(await aplic.ler(id))) throw new Error('Informe os dados da análise');
+      // The verdict that asks for it may be chosen and not saved.
+      if ((await aplic.ler(id))?.analise !== REGULARIZADO) throw new Error('Informe os dados da análise');
       await aplic.gravar(id, providencia);
     },
     useRascunho('medicaoTensao/providencia', EnumEtapas.ProvidenciaAdotada),

@@ -66,8 +66,20 @@ test('an inspection is recorded section by section and reported', async () => {
 
   fireEvent.click(await screen.findByRole('switch', { name: 'Reaperto' }));
   await avancarPara(EnumEtapas.Analise);
-  await escolher('Situação vist.', 'Procedente regularizado');
+  await escolher('Situação vist.', 'Procedente');
   await digitar('Observação', 'Mau contato');
+  await avancarPara(EnumEtapas.Conclusao);
+
+  await apertar('Detalhamento');
+  await apertar('Analise');
+  await escolher('Situação vist.', 'Procedente regularizado');
+  await apertar('Prov. Adota.');
+  await digitar('Descrição', 'Conexão refeita');
+  await apertar('Avançar');
+  await screen.findByText('Informe os dados da análise');
+  await apertar('Ok');
+  await apertar('Analise');
+  await escolher('Situação vist.', 'Procedente regularizado');
   await avancarPara(EnumEtapas.ProvidenciaAdotada);
   await digitar('Descrição', 'Conexão refeita');
   await avancarPara(EnumEtapas.Conclusao);
