@@ -182,6 +182,9 @@ test('a connection that was rejected first is made, and reported without a trace
 
   const [uc] = await getAplicConsumidor().recuperarPaginado(1, 500, '');
   await apertar('Detalhamento');
+  await apertar('Avançar');
+  await screen.findByText('Informe os dados da ligação.');
+  await apertar('Ok');
   await apertar('Ramal');
   await apontar('Apontar a UC no mapa', 'selecionarPontoEntregaUc', uc.id);
   await screen.findByText(/O transformador informado na aba ligação é diferente/);
