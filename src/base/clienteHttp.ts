@@ -32,7 +32,6 @@ const STATUS = {
 const RESPONDE_OUTRO = [502, 503, 504, 511];
 
 const MAXIMO_REPETICOES = 10;
-const TEMPO_ESGOTADO = ['ECONNABORTED', 'ETIMEDOUT'];
 const NAO_ENCONTRADO = 'Endereço não encontrado';
 const RECUSADO = 'O servidor recusou o pedido.';
 const OUTRO_SERVIDOR = 'O endereço do servidor mudou.';
@@ -125,19 +124,20 @@ async function medir({ url = '', method = '' }: Pedido) {
   }
 }
 
+/** What failed without a reply once the limit of its request had passed. */
+const semRespostaNoPrazo = new WeakSet<object>();
+
 const applyRetryRequest: Passo = proximo => async pedido => {
   for (let repeticao = 1; ; repeticao++) {
     try {
       return await proximo(pedido);
     } catch (falha) {
-      const basta = pedido.umaVez || (pedido.umPrazo && esgotouPrazo(falha));
+      const basta = pedido.umaVez || (pedido.umPrazo && semRespostaNoPrazo.has(falha as Error));
       if (basta || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha)) throw falha;
       await esperar(repeticao * 1000);
     }
   }
 };
-
-const esgotouPrazo = (falha: unknown) => isAxiosError(falha) && TEMPO_ESGOTADO.includes(falha.code ?? '');
 
 function valeRepetir(falha: unknown): boolean {
   if ((falha as FalhaSemRepeticao).disableRetry || !isAxiosError<Envelope>(falha)) return false;
@@ -173,9 +173,9 @@ function recusaEm(corpo: unknown): Error | undefined {
   return success === false ? new Error(message || RECUSADO) : undefined;
 }
 
-function mensagemDaFalha({ response, code = '' }: AxiosError<Envelope>): string {
-  if (!response) return TEMPO_ESGOTADO.includes(code) ? SEM_INTERNET : NAO_ENCONTRADO;
-  const { data, status } = response;
+function mensagemDaFalha(falha: AxiosError<Envelope>): string {
+  if (!falha.response) return semRespostaNoPrazo.has(falha) ? SEM_INTERNET : NAO_ENCONTRADO;
+  const { data, status } = falha.response;
   if (data?.message) return data.message;
   return status === STATUS.NOT_FOUND ? NAO_ENCONTRADO : `O servidor respondeu com o erro ${status}.`;
 }
@@ -204,6 +204,24 @@ const applyRequestLogger: Passo = proximo => async pedido => {
   }
 };
 
+/**
+ * A phone calls the limit of the request a plain failure, and a connection that it can't make a time-out. So the time
+ * that has passed decides.
+ */
+async function transportar({ semSessao: _, umaVez: __, umPrazo: ___, ...pedido }: Pedido) {
+  const inicio = performance.now();
+  try {
+    return await transporte.request<Envelope | undefined>(pedido);
+  } catch (falha) {
+    if (isCancel(falha)) throw Object.assign(new Error(OUTRO_SERVIDOR), { disableRetry: true });
+    // An address that can't be read fails before there is a request.
+    if (!isAxiosError(falha)) throw new SemServidor(NAO_ENCONTRADO);
+    const prazo = falha.config?.timeout ?? Infinity;
+    if (!falha.response && performance.now() - inicio >= prazo) semRespostaNoPrazo.add(falha);
+    throw falha;
+  }
+}
+
 /** From the outside in: what stands later runs closer to the wire. */
 const passos: Passo[] = [
   disableCache,
@@ -215,12 +233,4 @@ const passos: Passo[] = [
   applyCamelCaseConverter,
 ];
 
-export const enviarPedido: Envio = passos.reduceRight<Envio>(
-  (proximo, passo) => passo(proximo),
-  ({ semSessao: _, umaVez: __, umPrazo: ___, ...pedido }) =>
-    transporte.request(pedido).catch(falha => {
-      if (isCancel(falha)) throw Object.assign(new Error(OUTRO_SERVIDOR), { disableRetry: true });
-      // An address that can't be read fails before there is a request.
-      throw isAxiosError(falha) ? falha : new SemServidor(NAO_ENCONTRADO);
-    }),
-);
+export const enviarPedido: Envio = passos.reduceRight<Envio>((proximo, passo) => passo(proximo), transportar);
