@@ -1,40 +1,75 @@
 import { emRede } from '@/platform/rede';
 
 import { algoResponde, origemDaFalha } from './clienteHttp';
+import { sinalDoServidor } from './servidor';
 import { SistemaHelper } from './sessao';
 import { unico } from './unico';
 
 export const SEM_CONEXAO =
   'Não foi possível conectar-se ao servidor. Por favor, verifique sua conexão com a internet.';
-const PRAZO_MS = 4500;
+const PRAZO_MS = 15_000;
+/** How long the crew can be kept waiting. */
+const PACIENCIA_MS = 4500;
 const VALIDADE_MS = 10_000;
+
+interface Pergunta {
+  endereco: string;
+  servidor: AbortSignal;
+  desde: number;
+  resposta: Promise<boolean>;
+}
+
+function perguntar(endereco: string): Pergunta {
+  const servidor = sinalDoServidor();
+  const resposta = algoResponde(endereco, PRAZO_MS, servidor);
+  const pergunta = { endereco, servidor, desde: Date.now(), resposta };
+  // A late yes holds as long as an early one.
+  void resposta.then(sim => {
+    if (sim) pergunta.desde = Date.now();
+  });
+  return pergunta;
+}
+
+/** A change to another server cuts the question off. */
+function vale(pergunta: Pergunta, endereco: string): boolean {
+  const idade = Date.now() - pergunta.desde;
+  if (pergunta.endereco !== endereco || pergunta.servidor.aborted) return false;
+  return idade >= 0 && idade <= VALIDADE_MS;
+}
 
 /** Whether the server can be reached: whoever must not try it while offline asks here first. */
 export class ClienteConexao {
-  private ultima?: { endereco: string; desde: number; resposta: Promise<boolean> };
+  private ultima?: Pergunta;
 
   temRede(): Promise<boolean> {
     return emRede().catch(() => true);
   }
 
+  /** For the sign-in and the screens: over a slow line they go on as without one. */
+  conectado(): Promise<boolean> {
+    return new Promise(resolver => {
+      const relogio = setTimeout(resolver, PACIENCIA_MS, false);
+      void this.responde()
+        .then(resolver)
+        .finally(() => clearTimeout(relogio));
+    });
+  }
+
   /**
-   * The server's own answer decides, whatever it says: a private network has no internet, and needs none. Whoever
-   * has just got no answer asks it `deNovo`.
+   * For what may take its time. The server's own answer decides, whatever it says: a private network has no internet,
+   * and needs none. Whoever has just got no answer asks it `deNovo`.
    */
-  async conectado(deNovo = false): Promise<boolean> {
+  async responde(deNovo = false): Promise<boolean> {
     if (!(await this.temRede())) return false;
     const endereco = await SistemaHelper.getApiZelto();
     if (!endereco) return true;
-    const idade = Date.now() - (this.ultima?.desde ?? 0);
-    if (deNovo || this.ultima?.endereco !== endereco || idade < 0 || idade > VALIDADE_MS) {
-      this.ultima = { endereco, desde: Date.now(), resposta: algoResponde(endereco, PRAZO_MS) };
-    }
+    if (deNovo || !this.ultima || !vale(this.ultima, endereco)) this.ultima = perguntar(endereco);
     return this.ultima.resposta;
   }
 
   /** Fails without a connection, and says so. */
   async exigir(): Promise<void> {
-    if (!(await this.conectado())) throw new Error(SEM_CONEXAO);
+    if (!(await this.responde())) throw new Error(SEM_CONEXAO);
   }
 }
 
@@ -46,7 +81,7 @@ export const getClienteConexao = unico(() => new ClienteConexao());
  */
 export async function impedeAsOutras(falha: unknown, anterior: unknown): Promise<boolean> {
   const origem = origemDaFalha(falha);
-  if (origem === 'semResposta') return !(await getClienteConexao().conectado(true));
+  if (origem === 'semResposta') return !(await getClienteConexao().responde(true));
   return (
     origem === 'sessao' || (origem === 'foraDoAr' && Boolean(anterior) && origemDaFalha(anterior) === origem)
   );

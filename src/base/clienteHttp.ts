@@ -69,8 +69,8 @@ export const ficouSemServidor = (falha: unknown): boolean =>
 const transporte = create({ timeout: 60_000 });
 
 /** Whether anything answers at this address, whatever it says. */
-export const algoResponde = (endereco: string, prazo: number): Promise<boolean> =>
-  transporte.head(endereco, { timeout: prazo, validateStatus: () => true }).then(
+export const algoResponde = (endereco: string, timeout: number, signal: AbortSignal): Promise<boolean> =>
+  transporte.head(endereco, { timeout, signal, validateStatus: () => true }).then(
     () => true,
     () => false,
   );

@@ -59,7 +59,7 @@ async function completarListas(): Promise<void> {
   const sessao = getAplicUsuarios().sessaoAberta();
   let intervalo = INTERVALO_MS;
   while (sessao && getAplicUsuarios().sessaoAberta() === sessao) {
-    const conectado = await getClienteConexao().conectado();
+    const conectado = await getClienteConexao().responde();
     if (conectado && (await tentar(carregarListas)) && !(await faltaLista())) return;
     await esperar(intervalo);
     // A server that answers but fails may need hours: it is asked less and less often.

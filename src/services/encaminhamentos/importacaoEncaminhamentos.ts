@@ -144,7 +144,7 @@ class ImportacaoEncaminhamentos {
   }
 
   private async executar(passos: () => Promise<void>): Promise<void> {
-    if (!(await getClienteConexao().conectado())) return;
+    if (!(await getClienteConexao().responde())) return;
     getEstado().dispatch(setIsSync(true));
     try {
       await passos();

@@ -158,14 +158,14 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
 
   private async enviar(pedido: Pedido): Promise<void> {
     const processos = await this.rep.recuperarProcessos(pedido !== 'comErro');
-    if (!processos.length || !(await getClienteConexao().conectado())) return;
+    if (!processos.length || !(await getClienteConexao().responde())) return;
     let primeira: unknown;
     let anterior: unknown;
     for (const processo of processos) {
       if (pedido === 'automatico' && this.emPausa(processo)) continue;
       const linhas = await this.recuperarProcessar(processo, pedido);
       if (!linhas.length) continue;
-      if (!(await getClienteConexao().conectado())) throw new SemServidor('Problema de conexão');
+      if (!(await getClienteConexao().responde())) throw new SemServidor('Problema de conexão');
       try {
         await this.sincronizarOperacao(processo, linhas);
         anterior = undefined;

@@ -92,7 +92,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   /** Uploads what waits of a request, if it can: what stays behind goes with the next operations of its process. */
   uploadFotos(codigoSolicitacao: number): Promise<void> {
     return this.naVez(async () => {
-      if (!(await getClienteConexao().conectado())) return;
+      if (!(await getClienteConexao().responde())) return;
       await this.enviarPendentes(codigoSolicitacao).catch(registrarErro);
     });
   }
