@@ -74,9 +74,16 @@ test('the crew walks through the whole app on the components of Android', async 
   // The system wakes the app, which brings the new orders and asks to be woken again.
   const [ordem] = despachar(servidor.estado, chamados(12));
   const [, aoDisparar] = agenda.configure.mock.calls[0];
-  await act(async () => void (await aoDisparar(TAREFA_SINCRONISMO)));
+  const reserva = 'task.background.reserve';
+  await act(async () => {
+    const rodada = aoDisparar(TAREFA_SINCRONISMO);
+    // This alarm wakes the app if the system ends it now.
+    expect(agenda.scheduleTask).toHaveBeenLastCalledWith(expect.objectContaining({ taskId: reserva }));
+    await rodada;
+  });
   await ver(`Processo: ${ordem.solicitacao?.codigoProcessoVisual}`);
   conferir();
+  expect(agenda.stop).toHaveBeenLastCalledWith(reserva);
   expect(agenda.scheduleTask.mock.lastCall?.[0]).toMatchObject({
     taskId: TAREFA_SINCRONISMO,
     periodic: false,
