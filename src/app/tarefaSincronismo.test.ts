@@ -1,8 +1,10 @@
 import { esperar } from '@/base/espera';
 import { getEstado, gravarEstado } from '@/estado/estado';
 import { autenticacaoCarregada, concluirSincronizacao } from '@/estado/fatias';
+import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 import { BackgroundFetchService, TAREFA_SINCRONISMO } from './tarefaSincronismo';
 
@@ -51,4 +53,27 @@ test('new orders come while a photo takes its time to leave', async () => {
   expect(receive).toHaveBeenCalledTimes(2);
   photoLeaves();
   await Promise.all([run, next]);
+});
+
+test('a run says that the unit is at work, once a minute while a crew is formed, and does not wait for it', async () => {
+  jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockResolvedValue();
+  const formed = jest.spyOn(getAplicFormacoesEquipe(), 'existeFormacaoAberta');
+  const report = jest
+    .spyOn(getAplicUnidadesMoveis(), 'atualizarUMOnline')
+    .mockReturnValue(new Promise(() => {}));
+  const start = Date.now();
+  const clock = jest.spyOn(Date, 'now');
+  const reports = [];
+  for (const [seconds, crew] of [
+    [0, true],
+    [50, true],
+    [60, true],
+    [120, false],
+  ] as const) {
+    clock.mockReturnValue(start + seconds * 1000);
+    formed.mockResolvedValue(crew);
+    await mockAgenda.disparar(TAREFA_SINCRONISMO);
+    reports.push(report.mock.calls.length);
+  }
+  expect(reports).toEqual([1, 1, 2, 2]);
 });

@@ -7,6 +7,7 @@ import {
   terminarTarefa,
   tratarTarefasSemTela,
 } from '@/platform/tarefaPeriodica';
+import { continuarPresenca } from '@/services/acesso/presenca';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 import { iniciarNucleo } from './nucleo';
@@ -26,6 +27,7 @@ const terminar = (idTarefa: string) => terminarTarefa(idTarefa, SINCRONISMO);
 /** After a boot, or once the crew has closed the app, there is no screen that would have started it. */
 async function sincronizar(): Promise<void> {
   if (getEstado().getState().sistema.isLoading) await iniciarNucleo();
+  continuarPresenca().catch(registrarErro);
   await getAplicEncaminhamentos().sincronizar({ automatico: true, aoReceber: liberar });
 }
 

@@ -1,13 +1,16 @@
 import { getEstado } from '@/estado/estado';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 import { registrarErro } from '@/platform/relatorioErros';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 const INTERVALO_MS = 60_000;
 
 let relogio: ReturnType<typeof setInterval> | undefined;
+let informadaEm = 0;
 
 /** Only while somebody works with the unit: after a logoff the clock goes on and says nothing. */
 const informar = () => {
+  informadaEm = Date.now();
   if (!getEstado().getState().sistema.isAutenticado) return;
   getAplicUnidadesMoveis().atualizarUMOnline().catch(registrarErro);
 };
@@ -17,4 +20,11 @@ export function iniciarPresenca(): void {
   clearInterval(relogio);
   relogio = setInterval(informar, INTERVALO_MS);
   informar();
+}
+
+/** With the screen off the clock stands still: what wakes the app then keeps the back office told. */
+export async function continuarPresenca(): Promise<void> {
+  // The device's clock may have been set back.
+  if (Math.abs(Date.now() - informadaEm) < INTERVALO_MS) return;
+  if (await getAplicFormacoesEquipe().existeFormacaoAberta()) informar();
 }
