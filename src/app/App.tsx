@@ -75,7 +75,7 @@ function Nucleo() {
 
 export function App() {
   useEffect(() => {
-    usarAvisos(mostrarFalha, Dialogo.abrir);
+    usarAvisos(mostrarFalha, Dialogo.abrir, Dialogo.estaMontada);
     instalarAtualizacao(gravarEstado).catch(registrarErro);
     iniciarNotificacoes();
     const ouvinte = AppState.addEventListener('change', estado => {

@@ -34,6 +34,10 @@ export function sobreposicao<C extends object>(Janela: ComponentType<PropsDaJane
       else configs.aoFechar?.();
     }
 
+    static estaMontada(): boolean {
+      return Boolean(Sobreposicao.instance.current);
+    }
+
     static estaAberta(): boolean {
       return Boolean(Sobreposicao.instance.current?.emCena);
     }

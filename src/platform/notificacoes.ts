@@ -19,15 +19,16 @@ import { Alerta } from './alerta';
 export interface Notificacao {
   titulo: string;
   subtitulo: string;
-  som: boolean;
+  /** None keeps silent. That of the alert is heard with the ringer off, too. */
+  som?: 'aviso' | 'alerta';
+  /** The newest notification of a group takes the place of the one before. */
+  grupo?: string;
 }
 
 const CANAL = 'default';
 const CANAL_ALERTA = 'alerta';
 const ALERTA = 'alerta';
 const ALERTA_REPETIDO = 'alerta/repetido';
-/** The newest notification of the group stands for the group: it takes the place of the one before. */
-const GRUPO = '123';
 
 /** A channel that exists stays as the user set it. */
 async function prepararCanais(): Promise<void> {
@@ -44,12 +45,12 @@ export async function pedirPermissaoNotificacoes(): Promise<void> {
   await requestPermissionsAsync();
 }
 
-export async function notificar({ titulo, subtitulo, som }: Notificacao): Promise<void> {
+export async function notificar({ titulo, subtitulo, som, grupo }: Notificacao): Promise<void> {
   await prepararCanais();
   await scheduleNotificationAsync({
-    identifier: GRUPO,
-    content: { title: titulo, body: subtitulo, sound: som },
-    trigger: { channelId: CANAL },
+    identifier: grupo,
+    content: { title: titulo, body: subtitulo, sound: Boolean(som) },
+    trigger: { channelId: som === 'alerta' ? CANAL_ALERTA : CANAL },
   });
 }
 

@@ -12,10 +12,9 @@ export async function pedirPermissaoNotificacoes(): Promise<void> {
   await globalThis.Notification?.requestPermission();
 }
 
-/** The same tag: the newest takes the place of the one before. */
-export async function notificar({ titulo, subtitulo, som }: Notificacao): Promise<void> {
+export async function notificar({ titulo, subtitulo, som, grupo }: Notificacao): Promise<void> {
   if (globalThis.Notification?.permission !== 'granted') return;
-  new Notification(titulo, { body: subtitulo, tag: '123', silent: !som });
+  new Notification(titulo, { body: subtitulo, tag: grupo, silent: !som });
 }
 
 /** A browser shows them by itself, and gives them no buttons. */

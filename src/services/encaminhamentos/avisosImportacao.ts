@@ -11,6 +11,7 @@ import { ehNovo, type Despacho } from './despachosRecebidos';
 import { getRepEncaminhamentos, NA_FILA } from './repEncaminhamentos';
 
 const EMERGENCIA = -1;
+const GRUPO_IMPORTACAO = '123';
 
 /** The minutes between two alerts, where the frequency isn't that. */
 const minutosPorFrequencia: Record<number, number> = {
@@ -39,12 +40,13 @@ async function escolherChamado(despachos: Despacho[]) {
  * only once a second. Without the right to show it the orders come in all the same.
  */
 export async function anunciarImportacao(despachos: Despacho[]): Promise<void> {
-  const notificacao = {
+  const chamado = await escolherChamado(despachos);
+  await notificar({
     titulo: `${despachos.length} novas importações`,
     subtitulo: `${despachos.length} novos processos.`,
-    som: !(await escolherChamado(despachos)),
-  };
-  await notificar(notificacao).catch(registrarErro);
+    som: chamado ? undefined : 'aviso',
+    grupo: GRUPO_IMPORTACAO,
+  }).catch(registrarErro);
 }
 
 /** Calls the crew to what has arrived; again and again only to what it can open. */

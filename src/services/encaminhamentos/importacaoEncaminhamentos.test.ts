@@ -314,7 +314,12 @@ test('imports that overlap are one, and an order that the crew has begun stays b
   ]);
   const imports = servidor.estado.pedidos.filter(p => p.caminho.endsWith('ImportarSolicitacoes'));
   expect(imports).toHaveLength(1);
-  const notice = { titulo: '3 novas importações', subtitulo: '3 novos processos.', som: true };
+  const notice = {
+    titulo: '3 novas importações',
+    subtitulo: '3 novos processos.',
+    som: 'aviso',
+    grupo: '123',
+  };
   expect(avisos.notificacoes).toEqual([notice]);
 
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3001');
@@ -328,6 +333,7 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   usarAvisos(
     () => undefined,
     aviso => notices.push(aviso),
+    () => true,
   );
   const [rescued, cancelled, concluded] = despacharChamados(3);
   await importacao.sincronizarEncaminhamentos();
@@ -359,6 +365,25 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   );
   expect((await gravados())[2]).toMatchObject({ situacao: Situacao.Aceito, etapa: Etapa.Execucao });
   expect(notices).toHaveLength(1);
+});
+
+test('the phone says that the order under way was taken back while the app has no screens', async () => {
+  usarAvisos(
+    () => undefined,
+    () => undefined,
+    () => false,
+  );
+  const [order] = despacharChamados(1);
+  await importacao.sincronizarEncaminhamentos();
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2');
+  resgatar(servidor.estado, order);
+  await importacao.sincronizarEncaminhamentos();
+  // Without a group: the next import must not take its place.
+  expect(avisos.notificacoes.at(-1)).toEqual({
+    titulo: 'Aviso de resgate',
+    subtitulo: expect.stringContaining('que estava em andamento foi resgatada pelo ZEL.'),
+    som: 'alerta',
+  });
 });
 
 test.each([
@@ -514,7 +539,7 @@ test.each([
   await importacao.sincronizarEncaminhamentos();
   expect(avisos.alertas).toEqual(alerts);
   // An app may sound once a second.
-  expect(avisos.notificacoes).toMatchObject([{ som: false }]);
+  expect(avisos.notificacoes).toMatchObject([{ som: undefined }]);
 });
 
 test('what can not be stored calls only once, and a rescue ends the call when nothing is left to open', async () => {
