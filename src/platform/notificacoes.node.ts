@@ -9,6 +9,10 @@ export const avisos: { notificacoes: Notificacao[]; alertas: (number | 'toca' | 
 
 export async function pedirPermissaoNotificacoes(): Promise<void> {}
 
+export async function notificacoesPermitidas(): Promise<boolean> {
+  return true;
+}
+
 export async function notificar(notificacao: Notificacao): Promise<void> {
   avisos.notificacoes.push(notificacao);
 }

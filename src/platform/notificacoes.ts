@@ -6,6 +6,8 @@ import {
   DEFAULT_ACTION_IDENTIFIER,
   dismissNotificationAsync,
   getLastNotificationResponse,
+  getPermissionsAsync,
+  PermissionStatus,
   requestPermissionsAsync,
   SchedulableTriggerInputTypes,
   scheduleNotificationAsync,
@@ -43,6 +45,11 @@ async function prepararCanais(): Promise<void> {
 
 export async function pedirPermissaoNotificacoes(): Promise<void> {
   await requestPermissionsAsync();
+}
+
+/** Also false where the crew has turned them off in the system's settings. */
+export async function notificacoesPermitidas(): Promise<boolean> {
+  return (await getPermissionsAsync()).status === PermissionStatus.GRANTED;
 }
 
 export async function notificar({ titulo, subtitulo, som, grupo }: Notificacao): Promise<void> {

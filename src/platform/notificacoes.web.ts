@@ -12,6 +12,11 @@ export async function pedirPermissaoNotificacoes(): Promise<void> {
   await globalThis.Notification?.requestPermission();
 }
 
+/** The page calls the crew by itself. */
+export async function notificacoesPermitidas(): Promise<boolean> {
+  return true;
+}
+
 export async function notificar({ titulo, subtitulo, som, grupo }: Notificacao): Promise<void> {
   if (globalThis.Notification?.permission !== 'granted') return;
   new Notification(titulo, { body: subtitulo, tag: grupo, silent: !som });

@@ -1,11 +1,13 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 
 import { AuthHelper } from '@/base/sessao';
+import * as notificacoes from '@/platform/notificacoes';
+import * as permissoes from '@/platform/permissoes';
 import { AcessoRecusado } from '@/services/acesso/cliApiUsuarios';
 import * as login from '@/services/acesso/login';
 import { abrirBanco } from '@/testes/banco';
-import { abrirTela, apertar } from '@/testes/tela';
+import { abrirTela, apertar, digitar } from '@/testes/tela';
 
 import { Login } from './Login';
 
@@ -14,13 +16,17 @@ const tela = { navigation } as unknown as ComponentProps<typeof Login>;
 
 beforeAll(abrirBanco);
 
+async function preencher(): Promise<void> {
+  await digitar('E-mail', 'joana');
+  await digitar('Senha', 'joana123');
+}
+
 test('the login says why the last session ended, and offers another address where the server is missing', async () => {
   await AuthHelper.setMotivoLogoff('Usuário bloqueado.');
   const entrar = jest.spyOn(login, 'entrar').mockRejectedValueOnce(new AcessoRecusado('Senha inválida.'));
   abrirTela(<Login {...tela} />);
   await screen.findByText('Usuário bloqueado.');
-  fireEvent.change(await screen.findByLabelText('E-mail'), { target: { value: 'joana' } });
-  fireEvent.change(screen.getByLabelText('Senha'), { target: { value: 'joana123' } });
+  await preencher();
   await apertar('Entrar');
   await screen.findByText('Senha inválida.');
   expect(screen.queryByRole('button', { name: /endereço/ })).toBeNull();
@@ -32,4 +38,16 @@ test('the login says why the last session ended, and offers another address wher
   await apertar('Ok');
   await apertar('Corrigir endereço do servidor');
   expect(navigation.navigate).toHaveBeenCalledWith('ConfigurarServidor');
+});
+
+test('who has signed in hears why no order would ring, and is led to the settings', async () => {
+  jest.spyOn(login, 'entrar').mockResolvedValueOnce();
+  jest.spyOn(notificacoes, 'notificacoesPermitidas').mockResolvedValueOnce(false);
+  const settings = jest.spyOn(permissoes, 'abrirAjustesDoApp');
+  abrirTela(<Login {...tela} />);
+  await preencher();
+  await apertar('Entrar');
+  await screen.findByText(/o aparelho não toca quando chegam novas solicitações/);
+  await apertar('Sim');
+  await waitFor(() => expect(settings).toHaveBeenCalledTimes(1));
 });

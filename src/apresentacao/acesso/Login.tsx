@@ -8,9 +8,14 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { perguntar } from '@/componentes/perguntar';
 import { paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
+import { EnumTipoDialogo } from '@/enums';
+import { notificacoesPermitidas } from '@/platform/notificacoes';
+import { abrirAjustesDoApp } from '@/platform/permissoes';
+import { registrarErro } from '@/platform/relatorioErros';
 import { AcessoRecusado } from '@/services/acesso/cliApiUsuarios';
 import { entrar } from '@/services/acesso/login';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
@@ -36,6 +41,15 @@ const campos: Campos<Credenciais> = {
   ),
 };
 
+const SEM_NOTIFICACOES =
+  'As notificações do aplicativo estão bloqueadas: o aparelho não toca quando chegam novas solicitações.\nDeseja abrir as configurações para permiti-las?';
+
+/** Nothing else would tell the crew why it never hears an order. */
+async function conferirNotificacoes(): Promise<void> {
+  if (await notificacoesPermitidas()) return;
+  if (await perguntar(SEM_NOTIFICACOES, { tipo: EnumTipoDialogo.Atencao })) await abrirAjustesDoApp();
+}
+
 const lerUltimoUsuario = async () => ({ usuario: (await AuthHelper.getUltimoUsuario()) ?? '' });
 
 export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
@@ -50,6 +64,7 @@ export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
       setSemServidor(!(falha instanceof AcessoRecusado));
       throw falha;
     }
+    conferirNotificacoes().catch(registrarErro);
   });
 
   useEffect(() => {
