@@ -9,7 +9,7 @@ import {
 } from 'expo-image-picker';
 
 import { guardarNoAlbum } from './album';
-import { apagar, guardar, listarTemporarios, pastaDocumentos, tamanho } from './arquivos';
+import { apagar, guardar, lerTrecho, listarTemporarios, pastaDocumentos, tamanho } from './arquivos';
 import { emAtividadeDoApp, pedirPermissao } from './atividade';
 import { novoId } from './cripto';
 import { registrarErro } from './relatorioErros';
@@ -29,6 +29,7 @@ type AoGuardar = (foto: Fotografia) => void;
 const LARGURA = 1920;
 const ALTURA = 1080;
 const JPEG = 'image/jpeg';
+const FIM_DO_JPEG = [0xff, 0xd9];
 /** Where the camera writes its shots, and what is picked is copied to. */
 const ORIGINAIS = 'ImagePicker';
 
@@ -40,6 +41,15 @@ async function reduzir({ uri, width, height }: ImagePickerAsset): Promise<string
   return (await imagem.saveAsync({ format: SaveFormat.JPEG, compress: 1 })).uri;
 }
 
+/** With the storage nearly full, the resizer hands out half a picture or an empty one without a word. */
+async function exigirInteira(caminho: string): Promise<void> {
+  const bytes = await tamanho(caminho);
+  const fim = await lerTrecho(caminho, Math.max(0, bytes - FIM_DO_JPEG.length), bytes);
+  if (String(fim) === String(FIM_DO_JPEG)) return;
+  await apagar(caminho);
+  throw new Error('ENOSPC: the picture has no end.');
+}
+
 /** What a picker hands out lies where the system may delete it at any time. */
 async function adotar(escolhida: ImagePickerAsset): Promise<Fotografia> {
   const reduzida = await reduzir(escolhida);
@@ -47,6 +57,7 @@ async function adotar(escolhida: ImagePickerAsset): Promise<Fotografia> {
   const id = novoId();
   const caminho = `${pastaDocumentos}/foto-${id}`;
   await guardar(reduzida ?? uri, caminho);
+  if (reduzida) await exigirInteira(caminho);
   const nome = fileName ?? `${id}.jpg`;
   return {
     nome: reduzida ? nome.replace(/(\.\w+)?$/, '.jpg') : nome,

@@ -1,5 +1,6 @@
 import type { ImagePickerAsset } from 'expo-image-picker';
 
+import { mensagemDe } from '@/base/falhas';
 import { disco } from '@/platform/arquivos.node';
 
 const ORIGINAL = 'ImagePicker/1.jpeg';
@@ -24,10 +25,11 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: mockFotografar,
 }));
 
-const mockReduzir = jest.fn(async () => {
-  disco.set('reduzida', INTEIRA);
+const reduzida = async (bytes: Buffer) => {
+  disco.set('reduzida', bytes);
   return { uri: 'reduzida' };
-});
+};
+const mockReduzir = jest.fn(() => reduzida(INTEIRA));
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: {},
   ImageManipulator: {
@@ -66,4 +68,16 @@ test.each([
   mockReduzir.mockRejectedValueOnce(new Error('out of memory'));
   await expect(obter(guardar)).rejects.toThrow('out of memory');
   expect([...disco.keys()]).toEqual([PERDIDA, caminho]);
+});
+
+test.each([
+  ['half a picture', INTEIRA.subarray(0, 4)],
+  ['an empty one', Buffer.alloc(0)],
+])('where a full storage leaves %s, the crew is told and nothing is kept', async (_, bytes) => {
+  mockReduzir.mockImplementationOnce(() => reduzida(bytes));
+  const guardar = jest.fn();
+  const falha = await tirarFoto(guardar).catch(mensagemDe);
+  expect(falha).toBe('Não há mais espaço no aparelho. Libere espaço e tente novamente.');
+  expect(guardar).not.toHaveBeenCalled();
+  expect(disco.size).toBe(0);
 });
