@@ -7,9 +7,18 @@ import {
   type ImagePickerAsset,
   type ImagePickerResult,
 } from 'expo-image-picker';
+import { Platform } from 'react-native';
 
 import { guardarNoAlbum } from './album';
-import { apagar, guardar, lerTrecho, listarTemporarios, pastaDocumentos, tamanho } from './arquivos';
+import {
+  apagar,
+  guardar,
+  lerTrecho,
+  listarTemporarios,
+  pastaDocumentos,
+  pedirPermissaoArmazenamento,
+  tamanho,
+} from './arquivos';
 import { emAtividadeDoApp, pedirPermissao } from './atividade';
 import { novoId } from './cripto';
 import { registrarErro } from './relatorioErros';
@@ -105,9 +114,16 @@ export const escolherFotos = (aoGuardar: AoGuardar): Promise<void> =>
     await adotarTodas(escolha, aoGuardar);
   });
 
-export async function tirarFoto(aoGuardar: AoGuardar): Promise<void> {
+async function exigirPermissoes(): Promise<void> {
   const { granted } = await pedirPermissao(requestCameraPermissionsAsync);
   if (!granted) throw new Error('Sem permissão para acessar a câmera');
+  // Before Android 10 the picker opens no camera without it.
+  if (Number(Platform.Version) < 29 && !(await pedirPermissaoArmazenamento()))
+    throw new Error('Sem permissão para acessar os arquivos');
+}
+
+export async function tirarFoto(aoGuardar: AoGuardar): Promise<void> {
+  await exigirPermissoes();
   await semDeixarOriginais(async () => {
     const tirada = await emAtividadeDoApp(() =>
       launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back, quality: 1 }),

@@ -1,8 +1,10 @@
 import type { ImagePickerAsset } from 'expo-image-picker';
+import { Platform } from 'react-native';
 
 import { mensagemDe } from '@/base/falhas';
-import { disco } from '@/platform/arquivos.node';
+import * as arquivos from '@/platform/arquivos.node';
 
+const { disco } = arquivos;
 const ORIGINAL = 'ImagePicker/1.jpeg';
 const PERDIDA = 'ImagePicker/0.jpeg';
 const INTEIRA = Buffer.from([0xff, 0xd8, 7, 7, 0xff, 0xd9]);
@@ -80,4 +82,12 @@ test.each([
   expect(falha).toBe('Não há mais espaço no aparelho. Libere espaço e tente novamente.');
   expect(guardar).not.toHaveBeenCalled();
   expect(disco.size).toBe(0);
+});
+
+test('before Android 10 a crew that keeps the storage to itself reads why it gets no camera', async () => {
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(28 as never);
+  const pedir = jest.spyOn(arquivos, 'pedirPermissaoArmazenamento').mockResolvedValueOnce(false);
+  await expect(tirarFoto(jest.fn())).rejects.toThrow('Sem permissão para acessar os arquivos');
+  await tirarFoto(jest.fn());
+  expect(pedir).toHaveBeenCalledTimes(2);
 });
