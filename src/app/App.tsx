@@ -6,6 +6,7 @@ import { PersistGate } from 'redux-persist/integration/react';
 
 import { Splash } from '@/apresentacao/acesso/Splash';
 import { Navigator } from '@/apresentacao/navegacao/Navigator';
+import { apagarProvisorios } from '@/base/arquivos';
 import { usarAvisos } from '@/base/avisos';
 import { mensagemDe } from '@/base/falhas';
 import { AuthHelper } from '@/base/sessao';
@@ -87,6 +88,7 @@ export function App() {
     esconderAbertura();
     handlerPermissions();
     resgatarFotos().catch(registrarErro);
+    apagarProvisorios().catch(registrarErro);
     return () => ouvinte.remove();
   }, []);
 

@@ -1,3 +1,4 @@
+import { apagar } from '@/platform/arquivos';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { salvarArquivo } from './arquivos';
@@ -15,7 +16,6 @@ export const BYTES_POR_BLOCO = 1024 * 1024;
 
 interface Blocos {
   quantos: number;
-  destino: string;
   pedir: (bloco: number, bytes: number) => Promise<{ arquivo: string }>;
   /** What stands below a block's line while it comes, and while it is written. */
   detalhes: [string, string];
@@ -24,19 +24,26 @@ interface Blocos {
 
 const agora = (texto: string) => `${DateUtils.formatFullHour(new Date())} - ${texto}`;
 
-/** A file that the server hands out in blocks. It is fetched once at a time: whoever asks meanwhile joins in. */
+/**
+ * A file that the server hands out in blocks. It is fetched once at a time: whoever asks meanwhile joins in. At the end
+ * nothing of it stays where it was written to, also if it fails.
+ */
 export class Download {
   private readonly ouvintes = new Set<Progresso>();
   private linhas: LinhaProgresso[] = [];
   private emCurso: Promise<void> | undefined;
 
-  constructor(private readonly baixar: () => Promise<void>) {}
+  constructor(
+    private readonly destino: string,
+    private readonly baixar: () => Promise<void>,
+  ) {}
 
   async executar(progresso: Progresso): Promise<void> {
     this.ouvintes.add(progresso);
     if (this.emCurso) progresso(this.linhas);
     else this.linhas = [];
-    this.emCurso ??= this.baixar().finally(() => {
+    this.emCurso ??= this.baixar().finally(async () => {
+      await apagar(this.destino).catch(registrarErro);
       this.emCurso = undefined;
     });
     try {
@@ -51,14 +58,14 @@ export class Download {
   }
 
   /** Appends the blocks to the file, one after the other: only one is held in memory. */
-  async receber({ quantos, destino, pedir, detalhes: [pedindo, salvando], falha }: Blocos): Promise<void> {
+  async receber({ quantos, pedir, detalhes: [pedindo, salvando], falha }: Blocos): Promise<void> {
     for (let bloco = 0; bloco < quantos; bloco++) {
       this.informar(`Importando bloco ${bloco + 1} de ${quantos}`);
       this.detalhar(pedindo);
       try {
         const { arquivo } = await pedir(bloco, BYTES_POR_BLOCO);
         this.detalhar(salvando);
-        await salvarArquivo(destino, arquivo);
+        await salvarArquivo(this.destino, arquivo);
       } catch (causa) {
         registrarErro(causa);
         throw new Error(falha);

@@ -1,4 +1,4 @@
-import { dbMapaPath } from '@/base/arquivos';
+import { apagarProvisorios, dbMapaPath, provisorios } from '@/base/arquivos';
 import type { LinhaProgresso } from '@/base/download';
 import { disco } from '@/platform/arquivos.node';
 import { abrirBanco } from '@/testes/banco';
@@ -101,7 +101,15 @@ test.each([
   servidor.estado.mapa = mapa;
 
   expect(disco.get(dbMapaPath)).toBe(anterior);
+  expect(disco.has(provisorios.mapa)).toBe(false);
   expect(await getAplicPontoSc().recuperarPorId(5000)).toMatchObject({ numero: 'P5000' });
+});
+
+test('the next start removes what an ended app has left of a map; later ones spare the download under way', async () => {
+  disco.set(provisorios.mapa, Buffer.from('half a map'));
+  await apagarProvisorios();
+  expect(disco.has(provisorios.mapa)).toBe(false);
+  await getAplicMapa().sincronizar(() => void apagarProvisorios());
 });
 
 test('a map whose installation was cut off is completed by the next start', async () => {

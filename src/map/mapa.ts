@@ -1,4 +1,4 @@
-import { carregarTamanhoArquivo, dbMapaPath, limparArquivo } from '@/base/arquivos';
+import { carregarTamanhoArquivo, limparArquivo, provisorios } from '@/base/arquivos';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { BYTES_POR_BLOCO, Download, type Progresso } from '@/base/download';
 import { unico } from '@/base/unico';
@@ -11,7 +11,7 @@ import { familias } from './familias';
 /** A database without the network is smaller. */
 const MENOR_MAPA = 300_000;
 /** The new file grows beside the old one. */
-const BAIXADO = `${dbMapaPath}.novo`;
+const BAIXADO = provisorios.mapa;
 
 export class CliApiMapa extends ClienteApiZelto {
   verificaTamanhoOffSetBanco(qtdeBytesTransferir: number): Promise<number> {
@@ -30,7 +30,7 @@ export class CliApiMapa extends ClienteApiZelto {
 /** The file of the network map. */
 export class AplicMapa {
   private readonly clienteMapa = new CliApiMapa();
-  private readonly download = new Download(() => this.baixar());
+  private readonly download = new Download(BAIXADO, () => this.baixar());
   private completo: Promise<void> | undefined;
 
   /** Whether there is a map to work with. */
@@ -61,7 +61,6 @@ export class AplicMapa {
     await limparArquivo(BAIXADO);
     await download.receber({
       quantos,
-      destino: BAIXADO,
       pedir: (bloco, bytes) => clienteMapa.downloadBanco(bloco, bytes),
       detalhes: ['Recuperando mapa no webservice...', 'Salvando dados do mapa...'],
       falha: 'Erro ao recuperar o banco de dados',

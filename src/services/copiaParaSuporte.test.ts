@@ -1,4 +1,4 @@
-import { exportarArquivoTexto, pathErroSincronismo } from '@/base/arquivos';
+import { exportarArquivoTexto, pathErroSincronismo, provisorios } from '@/base/arquivos';
 import { emTransacao } from '@/base/baseDados';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
@@ -45,5 +45,5 @@ test('with a network map that comes along, and nothing is left behind', async ()
   await servidor.parar();
   await copiarParaSuporte();
   expect(copiados()).toContain('downloads/zeltoMapaBanco.sqlite');
-  expect([...disco.keys()].filter(caminho => caminho.includes('copia-'))).toEqual([]);
+  expect(disco.has(provisorios.copia)).toBe(false);
 });

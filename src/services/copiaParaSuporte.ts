@@ -3,19 +3,19 @@ import {
   limparArquivo,
   pathErroSincronismo,
   pathLogApi,
+  provisorios,
   requestStoragePermision,
 } from '@/base/arquivos';
 import { getDatabase } from '@/base/baseDados';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
-import { pastaDocumentos } from '@/platform/arquivos';
 
 interface Banco {
   copiar(caminho: string): Promise<void>;
 }
 
 async function copiarBanco(banco: Banco, nome: string): Promise<void> {
-  const copia = `${pastaDocumentos}/copia-${nome}`;
+  const { copia } = provisorios;
   try {
     await limparArquivo(copia);
     await banco.copiar(copia);

@@ -1,8 +1,8 @@
-import { carregarTamanhoArquivo, copiarArquivo, limparArquivo } from '@/base/arquivos';
+import { carregarTamanhoArquivo, copiarArquivo, limparArquivo, provisorios } from '@/base/arquivos';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { BYTES_POR_BLOCO, Download, type Progresso } from '@/base/download';
 import { unico } from '@/base/unico';
-import { pastaDocumentos, pastaDownloads } from '@/platform/arquivos';
+import { pastaDownloads } from '@/platform/arquivos';
 import { configuracao } from '@/platform/configuracao';
 import { registrarErro } from '@/platform/relatorioErros';
 
@@ -13,7 +13,7 @@ const VERSAO_DB = '1';
 
 export const NOME_INSTALADOR = 'zelto.apk';
 /** Where the crew looks there is only a file that was checked. */
-const BAIXADO = `${pastaDocumentos}/${NOME_INSTALADOR}`;
+const BAIXADO = provisorios.instalador;
 
 interface ValidarVersaoNecessariaDTO {
   VersaoRelease?: string;
@@ -48,7 +48,7 @@ export class CliApiControleVersao extends ClienteApiZelto {
 /** New versions of the application, which the server hands out. */
 export class AplicControleVersao {
   private readonly clienteApi = new CliApiControleVersao();
-  private readonly download = new Download(() => this.baixar());
+  private readonly download = new Download(BAIXADO, () => this.baixar());
 
   validarVersao(versao: ValidarVersaoNecessariaDTO): Promise<{ atualizar?: boolean } | undefined> {
     return this.clienteApi.validaVersao(versao);
@@ -66,20 +66,15 @@ export class AplicControleVersao {
     download.informar(`Total de ${quantos} blocos.`);
     download.informar('Verificando se arquivo existe...');
     await limparArquivo(BAIXADO);
-    try {
-      await download.receber({
-        quantos,
-        destino: BAIXADO,
-        pedir: (bloco, bytes) => clienteApi.downloadInstalador(bloco, bytes),
-        detalhes: ['Baixando bloco..', 'Salvando...'],
-        falha: 'Erro ao realizar download da APK.',
-      });
-      download.informar('Validando APK...');
-      await this.validarInstalador();
-      await copiarArquivo(BAIXADO, NOME_INSTALADOR);
-    } finally {
-      await limparArquivo(BAIXADO);
-    }
+    await download.receber({
+      quantos,
+      pedir: (bloco, bytes) => clienteApi.downloadInstalador(bloco, bytes),
+      detalhes: ['Baixando bloco..', 'Salvando...'],
+      falha: 'Erro ao realizar download da APK.',
+    });
+    download.informar('Validando APK...');
+    await this.validarInstalador();
+    await copiarArquivo(BAIXADO, NOME_INSTALADOR);
     download.informar(`Download concluido - APK em ${pastaDownloads}/${NOME_INSTALADOR}`);
   }
 
