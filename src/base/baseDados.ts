@@ -34,17 +34,19 @@ export type Transacao = EntityManager;
 const COLUNAS_SECRETAS = /\b(SENHA|TOKEN|REFRESH_TOKEN|STRING_CONEXAO|KEY_GOOGLE_API)\b/i;
 const MASCARA = '***';
 
-/** Empties the columns with secrets. The old values stay readable in the file until VACUUM writes it anew. */
+/**
+ * Empties the columns with secrets. Old values, also those of deleted rows, stay readable in the file until VACUUM writes
+ * it anew. That takes as much memory as the file is large: one that never held any is left as it is.
+ */
 export async function apagarSegredos(banco: BancoBaixado): Promise<void> {
   const colunas = await banco.getAllAsync<{ tabela: string; coluna: string }>(
     `SELECT t.name AS tabela, c.name AS coluna FROM sqlite_master t, pragma_table_info(t.name) c
      WHERE t.type = 'table'`,
     [],
   );
-  for (const { tabela, coluna } of colunas) {
-    if (COLUNAS_SECRETAS.test(coluna)) await banco.execAsync(`UPDATE "${tabela}" SET "${coluna}" = ''`);
-  }
-  await banco.execAsync('VACUUM');
+  const secretas = colunas.filter(({ coluna }) => COLUNAS_SECRETAS.test(coluna));
+  for (const { tabela, coluna } of secretas) await banco.execAsync(`UPDATE "${tabela}" SET "${coluna}" = ''`);
+  if (secretas.length) await banco.execAsync('VACUUM');
 }
 
 export class QovAppLogger implements Logger {

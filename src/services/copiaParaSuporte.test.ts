@@ -1,5 +1,5 @@
 import { exportarArquivoTexto, pathErroSincronismo, provisorios } from '@/base/arquivos';
-import { emTransacao } from '@/base/baseDados';
+import { apagarSegredos, emTransacao } from '@/base/baseDados';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
 import { disco } from '@/platform/arquivos.node';
@@ -36,6 +36,19 @@ test('the copy holds whole units of writes and no secrets, not even in its free 
   ]);
   await copia.closeAsync();
   expect(await consultar('SELECT SENHA FROM USUARIOS')).toEqual([{ SENHA: HASH }]);
+});
+
+test('only a copy that has a place for secrets is written anew, even if that is empty', async () => {
+  const limpar = async (coluna: string) => {
+    const copia = await abrirArquivo(coluna);
+    await copia.execAsync(`CREATE TABLE t (${coluna} TEXT)`);
+    const executar = jest.spyOn(copia, 'execAsync');
+    await apagarSegredos(copia);
+    await copia.closeAsync();
+    return executar.mock.calls.flat();
+  };
+  expect(await limpar('TOKEN')).toEqual([`UPDATE "t" SET "TOKEN" = ''`, 'VACUUM']);
+  expect(await limpar('NOME')).toEqual([]);
 });
 
 test('with a network map that comes along, and nothing is left behind', async () => {
