@@ -7,11 +7,11 @@ const METADE = 0.002;
 /** Tests have no canvas: the camera sees a square around its place, and each point is a button. */
 export default function MapaDeRede({ camera, pontos, linhas, aoMover, aoTocar }: MapaDeRedeProps) {
   const avisar = useRef(aoMover);
+  const { latitude, longitude, zoom, movimento } = camera;
   useEffect(() => {
-    const { latitude, longitude, zoom } = camera;
     const area = { sul: latitude - METADE, norte: latitude + METADE, oeste: longitude - METADE };
     void avisar.current({ ...area, leste: longitude + METADE, zoom });
-  }, [camera]);
+  }, [latitude, longitude, zoom, movimento]);
   return (
     <>
       <button onClick={() => void aoTocar(camera)}>lugar</button>

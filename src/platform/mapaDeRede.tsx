@@ -30,8 +30,8 @@ export interface Linha {
 }
 
 export interface MapaDeRedeProps {
-  /** Each new one moves the map there. */
-  camera: Camera;
+  /** A change of its numbers moves the map. They count the moves, too: the same place may be asked for twice. */
+  camera: Camera & { movimento?: number };
   /** The later ones lie above the earlier ones. */
   pontos: readonly Ponto[];
   linhas: readonly Linha[];
@@ -95,10 +95,9 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
   const { camera, pontos, linhas, usuario, fundo, zoomMaximo = 21, aoMover, aoTocar } = props;
   const caixa = useRef<HTMLDivElement>(null);
   const mapa = useRef<L.Map>(undefined);
-  const inicio = useRef({ camera, zoomMaximo, aoMover, aoTocar });
+  const inicio = useRef({ zoomMaximo, aoMover, aoTocar });
 
   useEffect(() => {
-    const { latitude, longitude, zoom } = inicio.current.camera;
     const novo = L.map(caixa.current as HTMLElement, {
       preferCanvas: true,
       attributionControl: false,
@@ -120,7 +119,7 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
     novo.on('click', ({ latlng: { lat, lng } }) => {
       void inicio.current.aoTocar({ latitude: lat, longitude: lng, zoom: novo.getZoom() });
     });
-    mapa.current = novo.on('moveend', avisar).setView([latitude, longitude], zoom);
+    mapa.current = novo.on('moveend', avisar);
     // Panels open and close below the map: what is in its middle stays there.
     const tamanho = new ResizeObserver(() => novo.invalidateSize());
     tamanho.observe(caixa.current as HTMLElement);
@@ -131,11 +130,13 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
     };
   }, []);
 
+  // Android hands each camera over as a copy: the same numbers are no new move.
+  const { latitude, longitude, zoom, movimento } = camera;
   useEffect(() => {
-    if (camera === inicio.current.camera || !mapa.current) return;
-    terminarZoom(mapa.current);
-    mapa.current.setView([camera.latitude, camera.longitude], camera.zoom);
-  }, [camera]);
+    const movido = mapa.current as L.Map;
+    terminarZoom(movido);
+    movido.setView([latitude, longitude], zoom);
+  }, [latitude, longitude, zoom, movimento]);
 
   useEffect(() => {
     const desenho = L.layerGroup([

@@ -7,7 +7,6 @@ import { EnumTipoMapa, type EnumTipoMarcador } from '@/enums';
 import { getAplicPontoSc } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
 import { getAplicParametrosMapa, TODAS_AS_CAMADAS, type ParametrosMapa } from '@/map/parametrosMapa';
-import type { Camera } from '@/platform/mapaDeRede';
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 
@@ -65,7 +64,7 @@ function useDestaque() {
 
 function useEstadoDoMapa() {
   const [parametrosMapa, setParametros] = useState(PADRAO);
-  const [centro, setCentro] = useState<Posicao>();
+  const [centro, setCentro] = useState<Posicao & { movimento: number }>();
   const [regiaoUsuario, trocarRegiao] = useState<Posicao>();
   const { destaque, handleDestaque } = useDestaque();
   const { rota, tracarRota, limparRota } = useRotaNoMapa();
@@ -87,8 +86,7 @@ function useEstadoDoMapa() {
 
   /** Moves the map to a place, and lights up what stands there. */
   const trocarPosicao = (posicao: Posicao, item?: ItemDoMapa) => {
-    movimentos.current++;
-    setCentro({ ...posicao });
+    setCentro({ ...posicao, movimento: ++movimentos.current });
     handleDestaque(null);
     if (item) handleDestaque(item, ESPERA_DO_MOVIMENTO);
   };
@@ -112,7 +110,7 @@ function useEstadoDoMapa() {
   };
 
   const { zoomAberturaMapa: zoom } = parametrosMapa;
-  const camera = useMemo((): Camera | undefined => centro && { ...centro, zoom }, [centro, zoom]);
+  const camera = useMemo(() => centro && { ...centro, zoom }, [centro, zoom]);
 
   return {
     parametrosMapa,
