@@ -86,6 +86,9 @@ const marcar = ({ latitude, longitude, figura }: Ponto): L.Layer =>
 /** Wider than the pictures, below which it lies. */
 const AREA_DA_EQUIPE = { radius: 26, weight: 3, color: '#268bff', fillOpacity: 0.35, interactive: false };
 
+/** The web views of older phones don't know `inset`. */
+const TODA_A_AREA = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+
 /** Leaflet takes no move while it zooms, and a zoom that outlives its map fails. */
 const terminarZoom = (mapa: L.Map) =>
   (mapa as unknown as { _onZoomTransitionEnd: () => void })._onZoomTransitionEnd();
@@ -150,7 +153,5 @@ export default function MapaDeRede(props: MapaDeRedeProps) {
   }, [pontos, linhas, usuario]);
 
   // The layers inside are stacked up to 1000: kept to themselves, they stay below the app's windows.
-  return (
-    <div ref={caixa} style={{ position: 'absolute', inset: 0, isolation: 'isolate', background: fundo }} />
-  );
+  return <div ref={caixa} style={{ ...TODA_A_AREA, isolation: 'isolate', background: fundo }} />;
 }
