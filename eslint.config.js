@@ -34,6 +34,12 @@ const toque = {
   importNames: ['Pressable'],
   message: 'Use Toque: it ignores the second tap of a double tap.',
 };
+const rolagem = {
+  regex: '^react-native$',
+  importNames: ['ScrollView', 'FlatList', 'SectionList'],
+  allowTypeImports: true,
+  message: 'Use Rolavel: what it holds can be pressed while the keyboard is open.',
+};
 const telas = {
   regex: '^(react$|react-native|@/componentes/)',
   message: 'A .ts file here is read by the background task, too: what draws stands in a .tsx file.',
@@ -67,7 +73,8 @@ const proibir = (andar, ...outros) => {
 const regras = andar => {
   if (andar === 'platform') return proibir(andar, banco, http);
   if (andar === 'base') return proibir(andar, dispositivo);
-  if (['componentes', 'apresentacao'].includes(andar)) return proibir(andar, dispositivo, banco, http, toque);
+  if (['componentes', 'apresentacao'].includes(andar))
+    return proibir(andar, dispositivo, banco, http, toque, rolagem);
   return proibir(andar, dispositivo, http);
 };
 
@@ -76,7 +83,7 @@ const regrasDoServico = (andar, pasta, ...outros) => [
   {
     files: [`${pasta}/**/*.tsx`],
     ignores: ['**/*.test.*'],
-    rules: proibir(andar, dispositivo, banco, http, toque, ...outros),
+    rules: proibir(andar, dispositivo, banco, http, toque, rolagem, ...outros),
   },
   {
     files: [`${pasta}/**/*.ts`],
@@ -119,7 +126,7 @@ module.exports = [
   { files: ['src/enums/**'], rules: { '@typescript-eslint/no-redeclare': 'off' } },
   ...ANDARES.map(andar => ({
     files: [`src/${andar}/**`],
-    ignores: ['**/*.test.*', '**/Toque.tsx'],
+    ignores: ['**/*.test.*', '**/Toque.tsx', '**/Rolavel.tsx'],
     rules: regras(andar),
   })),
   ...regrasDoServico('visita', 'src/visita'),

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, type ComponentType } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ScrollView } from 'react-native';
 
+import { Rolavel } from './Rolavel';
 import { espacos, medidas, opacidades, paleta, tamanhos } from './tema';
 import { Texto } from './Texto';
 import { Toque } from './Toque';
@@ -22,7 +23,7 @@ export function BarraDeAbas({ titulos, indice, aoMudar }: Barra) {
   }, [indice]);
   return (
     <View style={estilosComuns.tabBar}>
-      <ScrollView
+      <Rolavel
         ref={rolagem}
         horizontal
         accessibilityRole="tablist"
@@ -49,7 +50,7 @@ export function BarraDeAbas({ titulos, indice, aoMudar }: Barra) {
             </Texto>
           </Toque>
         ))}
-      </ScrollView>
+      </Rolavel>
     </View>
   );
 }

@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { EnumTipoDialogo } from '@/enums';
 
 import type { AcaoComIcone } from './acaoComIcone';
 import { Icone } from './Icone';
 import { Janela } from './Janela';
+import { Rolavel } from './Rolavel';
 import { sobreposicao, type PropsDaJanela } from './sobreposicao';
 import { direcoes, espacos, medidas, opacidades, paleta, raios, type Par } from './tema';
 import { Texto } from './Texto';
@@ -58,7 +59,7 @@ function CaixaDeDialogo({ visivel, configs, fechar }: PropsDaJanela<DialogoConfi
             {titulo}
           </Texto>
         </LinearGradient>
-        <ScrollView style={estilos.corpo} contentContainerStyle={estilos.mensagem}>
+        <Rolavel style={estilos.corpo} contentContainerStyle={estilos.mensagem}>
           {typeof mensagem === 'string' ? (
             <Texto>{mensagem}</Texto>
           ) : (
@@ -66,7 +67,7 @@ function CaixaDeDialogo({ visivel, configs, fechar }: PropsDaJanela<DialogoConfi
               <Texto key={posicao}>{`${descricao} ${valor ?? ''}`}</Texto>
             ))
           )}
-        </ScrollView>
+        </Rolavel>
         <View style={[estilos.rodape, acaoTerciaria && estilos.centrado]}>
           {botoes.map(
             (botao, posicao) =>

@@ -1,7 +1,8 @@
 import { memo, useEffect, useRef, type ReactElement } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type FlatList } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { ListaRolavel } from './Rolavel';
 import { espacos, paleta } from './tema';
 import { Texto } from './Texto';
 
@@ -41,7 +42,7 @@ function Lista<T extends object>({
     lista.current?.scrollToOffset({ offset: 0, animated: false });
   }, [pesquisa]);
   return (
-    <FlatList
+    <ListaRolavel
       ref={lista}
       data={linhas}
       renderItem={renderItem}
@@ -50,7 +51,6 @@ function Lista<T extends object>({
       initialNumToRender={12}
       maxToRenderPerBatch={12}
       windowSize={7}
-      keyboardShouldPersistTaps="handled"
       // Without rows the end is in sight at once, and a failed read would start over and over.
       onEndReached={linhas?.length ? aoFim : undefined}
       onEndReachedThreshold={distanciaDoFim}

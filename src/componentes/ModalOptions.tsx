@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { AcaoComIcone } from './acaoComIcone';
 import { DivisorDegradePequeno } from './Divisores';
 import { Icone } from './Icone';
 import { Janela } from './Janela';
+import { Rolavel } from './Rolavel';
 import { sobreposicao, type PropsDaJanela } from './sobreposicao';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from './tema';
 import { Texto } from './Texto';
@@ -22,7 +23,7 @@ function Menu({ visivel, configs: { titulo, itens = [] }, fechar }: PropsDaJanel
           {titulo}
         </Texto>
         <DivisorDegradePequeno />
-        <ScrollView style={estilos.itens}>
+        <Rolavel style={estilos.itens}>
           {itens.map(
             ({ descricao, acao, icone, ativo }, posicao) =>
               ativo !== false && (
@@ -37,7 +38,7 @@ function Menu({ visivel, configs: { titulo, itens = [] }, fechar }: PropsDaJanel
                 </Toque>
               ),
           )}
-        </ScrollView>
+        </Rolavel>
       </View>
     </Janela>
   );

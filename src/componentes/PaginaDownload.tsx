@@ -1,11 +1,12 @@
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { LinhaProgresso, Progresso } from '@/base/download';
 
 import { DefaultButton } from './DefaultButton';
 import { mostrarFalha } from './mostrarFalha';
+import { Rolavel } from './Rolavel';
 import { espacos, paleta } from './tema';
 import { Texto } from './Texto';
 import { BackgroundPadrao, Coluna } from './vistas';
@@ -68,7 +69,7 @@ export function PaginaDownload({ baixar, aoConcluir, saida, aoFalhar }: Props) {
   return (
     <BackgroundPadrao style={{ paddingTop: top, paddingBottom: bottom }}>
       <Coluna>
-        <ScrollView
+        <Rolavel
           ref={lista}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={estilos.conteudo}
@@ -79,7 +80,7 @@ export function PaginaDownload({ baixar, aoConcluir, saida, aoFalhar }: Props) {
             <Linha key={posicao} linha={linha} />
           ))}
           {fase === 'baixando' && <ActivityIndicator size="large" color={paleta.colors.primary} />}
-        </ScrollView>
+        </Rolavel>
         {fase !== 'baixando' && (
           <DefaultButton style={estilos.botao} onPress={botao.acao}>
             {botao.descricao}

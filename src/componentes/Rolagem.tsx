@@ -1,6 +1,7 @@
 import { createContext, useCallback, useContext, useRef } from 'react';
-import { ScrollView, type ScrollViewProps, type View, type ViewStyle } from 'react-native';
+import type { ScrollView, ScrollViewProps, View, ViewStyle } from 'react-native';
 
+import { Rolavel } from './Rolavel';
 import { espacos } from './tema';
 
 /** Missing in the toolkit's types. */
@@ -34,9 +35,8 @@ export function Rolagem({ style, ...props }: ScrollViewProps) {
   };
   return (
     <Mostrar.Provider value={mostrar}>
-      <ScrollView
+      <Rolavel
         ref={rolagem}
-        keyboardShouldPersistTaps="handled"
         style={[semAncora, style]}
         onContentSizeChange={() => mostrado.current && mostrar(mostrado.current)}
         onTouchStart={soltar}

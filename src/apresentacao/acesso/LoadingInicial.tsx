@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useEffect, useState } from 'react';
-import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native';
 
 import { mensagemDe } from '@/base/falhas';
 import { DefaultButton } from '@/componentes/DefaultButton';
+import { Rolavel } from '@/componentes/Rolavel';
 import { direcoes, espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { aoApertarVoltar } from '@/platform/botaoVoltar';
@@ -55,11 +56,11 @@ export function LoadingInicial() {
           </>
         ) : (
           <>
-            <ScrollView style={estilos.falha}>
+            <Rolavel style={estilos.falha}>
               <Texto accessibilityRole="alert" estiloFonte={paleta.fonts.bold}>
                 {falha}
               </Texto>
-            </ScrollView>
+            </Rolavel>
             <View style={estilos.botoes}>
               <DefaultButton corFundo={paleta.colors.background} onPress={tentarDeNovo}>
                 Tentar novamente

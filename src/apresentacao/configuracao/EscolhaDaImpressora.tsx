@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { usarImpressora } from '@/atendimento/impressao';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Icone } from '@/componentes/Icone';
 import { Janela } from '@/componentes/Janela';
+import { Rolavel } from '@/componentes/Rolavel';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { Toque } from '@/componentes/Toque';
@@ -60,7 +61,7 @@ export function EscolhaDaImpressora({ pareados, fechar }: Props) {
         <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande}>
           {TITULO}
         </Texto>
-        <ScrollView style={estilos.lista}>
+        <Rolavel style={estilos.lista}>
           {aparelhos.map(aparelho => (
             <Toque
               key={aparelho.endereco}
@@ -73,7 +74,7 @@ export function EscolhaDaImpressora({ pareados, fechar }: Props) {
               <Texto styleExtra={estilos.nome}>{aparelho.nome}</Texto>
             </Toque>
           ))}
-        </ScrollView>
+        </Rolavel>
         <DefaultButton loading={buscando} onPress={buscar}>
           {buscando ? 'Buscando dispositivos' : 'Buscar dispositivos'}
         </DefaultButton>

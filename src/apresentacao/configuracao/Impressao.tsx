@@ -1,11 +1,12 @@
 import Slider from '@react-native-community/slider';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { usarImpressora } from '@/atendimento/impressao';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { TextoInput } from '@/componentes/formulario/TextoInput';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { Rolavel } from '@/componentes/Rolavel';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
@@ -44,7 +45,7 @@ export function Impressao() {
   };
 
   return (
-    <ScrollView contentContainerStyle={estilos.conteudo}>
+    <Rolavel contentContainerStyle={estilos.conteudo}>
       <TextoInput label="Impressora selecionada" value={impressora?.nome ?? ''} disabled />
       <Texto>Contraste da impressão</Texto>
       <Slider
@@ -66,7 +67,7 @@ export function Impressao() {
         Imprimir teste
       </DefaultButton>
       {pareados && <EscolhaDaImpressora pareados={pareados} fechar={() => setPareados(undefined)} />}
-    </ScrollView>
+    </Rolavel>
   );
 }
 

@@ -1,7 +1,8 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { perguntar } from '@/componentes/perguntar';
+import { Rolavel } from '@/componentes/Rolavel';
 import { espacos } from '@/componentes/tema';
 import { useOcupado } from '@/componentes/useOcupado';
 import { mostrarToast } from '@/platform/toastSistema';
@@ -22,11 +23,11 @@ export function Recursos() {
     });
   };
   return (
-    <ScrollView contentContainerStyle={estilos.conteudo}>
+    <Rolavel contentContainerStyle={estilos.conteudo}>
       <DefaultButton loading={copiando} onPress={exportar}>
         Exportar banco de dados
       </DefaultButton>
-    </ScrollView>
+    </Rolavel>
   );
 }
 

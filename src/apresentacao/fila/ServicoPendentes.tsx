@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { FlatList } from 'react-native';
 
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { ModalOptions } from '@/componentes/ModalOptions';
+import { ListaRolavel } from '@/componentes/Rolavel';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { paleta } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
@@ -100,7 +100,7 @@ export function ServicoPendentes({ conectado = false }: Props) {
     <SurfaceContainer title="Fila de execução" actions={acoes}>
       {lida?.length === 0 && <PainelVazio>{aviso()}</PainelVazio>}
       {/* Scrolls with the page around it, and draws what is near the screen. */}
-      <FlatList
+      <ListaRolavel
         data={fila}
         keyExtractor={({ id }) => String(id)}
         windowSize={11}

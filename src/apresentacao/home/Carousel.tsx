@@ -1,13 +1,14 @@
 import { Children, useRef, useState, type ReactNode } from 'react';
 import {
   Animated,
-  ScrollView,
   StyleSheet,
   View,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  type ScrollView,
 } from 'react-native';
 
+import { Rolavel } from '@/componentes/Rolavel';
 import { espacos, medidas, paleta } from '@/componentes/tema';
 import { Toque } from '@/componentes/Toque';
 
@@ -37,7 +38,7 @@ export function Carousel({ children }: { children: ReactNode }) {
   return (
     <View onLayout={({ nativeEvent }) => setLargura(nativeEvent.layout.width)}>
       {/* The margin between two pages belongs to each of them, and the last one's stands outside the screen. */}
-      <ScrollView
+      <Rolavel
         ref={rolagem}
         horizontal
         pagingEnabled
@@ -52,7 +53,7 @@ export function Carousel({ children }: { children: ReactNode }) {
             {largura > 0 && pagina}
           </View>
         ))}
-      </ScrollView>
+      </Rolavel>
       <View style={estilos.pontos}>
         {paginas.map((_, indice) => {
           const perto = { inputRange: [indice - 1, indice, indice + 1], extrapolate: 'clamp' as const };

@@ -1,5 +1,5 @@
 import { DrawerActions, useIsFocused, useNavigation } from '@react-navigation/native';
-import { FlatList, RefreshControl, StyleSheet } from 'react-native';
+import { RefreshControl, StyleSheet } from 'react-native';
 
 import { ServicoPendentes } from '@/apresentacao/fila/ServicoPendentes';
 import { DateUtils } from '@/base/datas';
@@ -8,6 +8,7 @@ import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
 import { Header } from '@/componentes/Header';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { ListaRolavel } from '@/componentes/Rolavel';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, paleta } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
@@ -52,7 +53,7 @@ export function Dashboard() {
         ]}
       />
       {/* A list without rows: within a plain scroll view the queue would draw all of its cards. */}
-      <FlatList
+      <ListaRolavel
         data={null}
         renderItem={null}
         contentContainerStyle={estilos.conteudo}

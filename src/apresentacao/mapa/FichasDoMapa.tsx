@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { DivisorDegradePequeno } from '@/componentes/Divisores';
 import { Icone } from '@/componentes/Icone';
 import { Janela } from '@/componentes/Janela';
+import { Rolavel } from '@/componentes/Rolavel';
 import { espacos, medidas, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 
@@ -20,7 +21,7 @@ interface Props {
 export function FichasDoMapa({ fichas, aoFechar }: Props) {
   return (
     <Janela visivel={fichas.length > 0} aoFechar={aoFechar} rotulo={fichas[0]?.titulo}>
-      <ScrollView style={estilos.cartao} contentContainerStyle={estilos.conteudo}>
+      <Rolavel style={estilos.cartao} contentContainerStyle={estilos.conteudo}>
         {fichas.map(({ titulo, ligado, linhas }, posicao) => (
           <View key={titulo} style={[estilos.ficha, posicao > 0 && estilos.separada]}>
             <View style={estilos.topo}>
@@ -35,7 +36,7 @@ export function FichasDoMapa({ fichas, aoFechar }: Props) {
             ))}
           </View>
         ))}
-      </ScrollView>
+      </Rolavel>
     </Janela>
   );
 }

@@ -22,6 +22,7 @@ export function CustomDrawer({ user, sair, ...gaveta }: Props) {
   return (
     <DrawerContentScrollView
       {...gaveta}
+      keyboardShouldPersistTaps="handled"
       style={fechada && estilos.fechada}
       contentContainerStyle={estilos.conteudo}
     >

@@ -1,16 +1,17 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { SwitchComLabel } from '@/componentes/formulario/SwitchComLabel';
 import { TextoInput } from '@/componentes/formulario/TextoInput';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { Rolavel } from '@/componentes/Rolavel';
 import { InputContainer } from '@/componentes/secoes';
 import { espacos, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 
 export function Pagina({ lendo, children }: { lendo: boolean; children: ReactNode }) {
   if (lendo) return <LoadingScreen />;
-  return <ScrollView contentContainerStyle={estilos.pagina}>{children}</ScrollView>;
+  return <Rolavel contentContainerStyle={estilos.pagina}>{children}</Rolavel>;
 }
 
 export function Secao({ children }: { children: string }) {

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { Icone } from '@/componentes/Icone';
 import { Janela } from '@/componentes/Janela';
 import { useMostrar } from '@/componentes/Rolagem';
+import { Rolavel } from '@/componentes/Rolavel';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { Toque } from '@/componentes/Toque';
@@ -88,7 +89,7 @@ export function ListaSuspensa<V extends string | number>({
       </Toque>
       <Janela visivel={aberta} aoFechar={() => setAberta(false)} rotulo={label}>
         <View style={[estilos.lista, posicao]}>
-          <ScrollView>
+          <Rolavel>
             {items.map(item => (
               <Toque
                 key={item.value}
@@ -100,7 +101,7 @@ export function ListaSuspensa<V extends string | number>({
                 {item === escolhido && <Icone name="check" size={tamanhos.icone.pequeno} />}
               </Toque>
             ))}
-          </ScrollView>
+          </Rolavel>
         </View>
       </Janela>
     </MolduraDeCampo>

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { DivisorDegradePequeno } from '@/componentes/Divisores';
 import { Janela } from '@/componentes/Janela';
+import { Rolavel } from '@/componentes/Rolavel';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { Toque } from '@/componentes/Toque';
@@ -62,7 +63,7 @@ export function Picker<M extends string | number>({
             {label}
           </Texto>
           <DivisorDegradePequeno />
-          <ScrollView style={estilos.opcoes}>
+          <Rolavel style={estilos.opcoes}>
             {oferecidos.map(valor => (
               <Toque
                 key={valor}
@@ -73,7 +74,7 @@ export function Picker<M extends string | number>({
                 <Texto>{descricao[valor]}</Texto>
               </Toque>
             ))}
-          </ScrollView>
+          </Rolavel>
         </View>
       </Janela>
     </>

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { textosSoltos, toquesPerdidos } from './conferencia';
+import { textosSoltos, toquesEngolidos, toquesPerdidos } from './conferencia';
 
 const ESPERA = { timeout: 10_000, interval: 50 };
 
@@ -15,6 +15,7 @@ export function conferir(): void {
   const desenho = screen.toJSON();
   expect(textosSoltos(desenho)).toEqual([]);
   expect(toquesPerdidos(desenho)).toEqual([]);
+  expect(toquesEngolidos(desenho)).toEqual([]);
 }
 
 export async function apertar(name: string | RegExp, role = 'button', qual = 0): Promise<void> {

@@ -20,6 +20,16 @@ export function textosSoltos(desenho: Desenho): string[] {
   );
 }
 
+/** Presses that do nothing else than close the keyboard while it is open: what scrolls around them takes them. */
+export function toquesEngolidos(desenho: Desenho, engole = false): string[] {
+  return filhosDe(desenho).flatMap(({ type, props, children }) => {
+    const dentro = engole || (type === 'RCTScrollView' && props.keyboardShouldPersistTaps !== 'handled');
+    const filhos = (children ?? []).filter(filho => typeof filho !== 'string');
+    const engolido = dentro && props.onResponderGrant ? [String(props.accessibilityLabel)] : [];
+    return [...engolido, ...toquesEngolidos(filhos, dentro)];
+  });
+}
+
 /** A window covers the page, and the last one all others. */
 function daFrente(desenho: Desenho): ReactTestRendererJSON {
   const janelas: ReactTestRendererJSON[] = [];

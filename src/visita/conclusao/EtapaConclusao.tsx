@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
@@ -16,6 +16,7 @@ import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { BotaoIcone } from '@/componentes/Icone';
 import { perguntar } from '@/componentes/perguntar';
+import { Rolavel } from '@/componentes/Rolavel';
 import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
@@ -42,9 +43,9 @@ const CANCELAR =
 function ServicoDaLista({ servico, aoRemover }: { servico: Servico; aoRemover: () => void }) {
   return (
     <View style={estilos.servico}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={estilos.nome}>
+      <Rolavel horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={estilos.nome}>
         <Texto>{servico.nome}</Texto>
-      </ScrollView>
+      </Rolavel>
       <BotaoIcone
         name="close"
         rotulo={`Remover ${servico.nome}`}

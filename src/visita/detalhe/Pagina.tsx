@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { Rolavel } from '@/componentes/Rolavel';
 import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { FooterView, vista } from '@/componentes/vistas';
@@ -8,10 +9,10 @@ import { FooterView, vista } from '@/componentes/vistas';
 /** The scrolling body of a tab. */
 export function Pagina({ children }: { children: ReactNode }) {
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={estilos.pagina}>
+    <Rolavel showsVerticalScrollIndicator={false} contentContainerStyle={estilos.pagina}>
       {children}
       <FooterView />
-    </ScrollView>
+    </Rolavel>
   );
 }
 
