@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { BotaoIcone } from './Icone';
-import { espacos, medidas, paleta, tamanhos } from './tema';
+import { espacos, medidas, paleta, selecao, tamanhos } from './tema';
 
 interface Props {
   value: string;
@@ -26,7 +26,7 @@ export function SearchBar({ value, onChange, onPress, placeholder = 'Pesquisar' 
         autoCorrect={false}
         placeholder={placeholder}
         placeholderTextColor={paleta.colors.placeholder}
-        selectionColor={paleta.colors.padroes.branco}
+        {...selecao}
         style={estilos.entrada}
         value={value}
         onChangeText={onChange}

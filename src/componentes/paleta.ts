@@ -37,6 +37,8 @@ export const paleta = {
     disabled: 'rgba(0, 0, 0, 0.26)',
     notification: '#f50057',
     placeholder: '#9e9e9e',
+    /** Behind selected text, which stays readable. */
+    selection: '#dedddc4D',
     formField: '#9B9B9B',
     /** A field that the crew can't change. */
     locked: '#2B2B2B',

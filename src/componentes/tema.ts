@@ -12,6 +12,13 @@ export const tema = {
   colors: { ...MD3DarkTheme.colors, ...paleta.colors },
 };
 
+/** Of every text entry: the cursor, its handles and what it selects. */
+export const selecao = {
+  cursorColor: paleta.colors.padroes.branco,
+  selectionHandleColor: paleta.colors.padroes.branco,
+  selectionColor: paleta.colors.selection,
+} as const;
+
 /** For information texts. */
 export const ITALICO = { fontFamily: 'Roboto-Italic' } as const;
 

@@ -2,11 +2,11 @@ import { useState, type ReactNode } from 'react';
 import { Platform, StyleSheet, TextInput, View, type TextInputProps, type TextStyle } from 'react-native';
 
 import { BotaoIcone } from '@/componentes/Icone';
-import { espacos, paleta, tamanhos } from '@/componentes/tema';
+import { espacos, paleta, selecao, tamanhos } from '@/componentes/tema';
 
 import { MolduraDeCampo, type MolduraProps } from './MolduraDeCampo';
 
-interface EntradaProps extends Omit<TextInputProps, 'selectionColor' | 'onPress'> {
+interface EntradaProps extends Omit<TextInputProps, keyof typeof selecao | 'onPress'> {
   disabled?: boolean;
 }
 
@@ -37,7 +37,7 @@ export function Entrada({ disabled = false, editable = true, style, ...resto }: 
       editable={editable && !disabled}
       placeholderTextColor={paleta.colors.placeholder}
       {...resto}
-      selectionColor={paleta.colors.padroes.branco}
+      {...selecao}
       style={[
         estilos.entrada,
         disabled && estilos.travada,
