@@ -4,6 +4,14 @@ import { SEM_DATA } from './datas';
 
 type Opcoes = Pick<ColumnOptions, 'default' | 'nullable' | 'unique'>;
 
+interface OpcoesDeCodigo extends Opcoes {
+  /** The table of the list whose rows the column names by their code. A relation says so by itself. */
+  lista?: string;
+}
+
+/** The list is kept as the column's comment. SQLite has none, so that no schema changes by it. */
+const comLista = ({ lista, ...opcoes }: OpcoesDeCodigo): ColumnOptions => ({ comment: lista, ...opcoes });
+
 const ANOS_SEM_VALOR = [1900, 2900];
 
 /**
@@ -38,11 +46,11 @@ export const chaveInteira = (coluna: string, opcoes: Pick<ColumnOptions, 'defaul
 export const chaveTexto = (coluna: string, tamanho: number) =>
   PrimaryColumn({ name: coluna, type: 'varchar', length: tamanho });
 
-export const inteiro = (coluna: string, opcoes: Opcoes = {}) =>
-  Column({ name: coluna, type: 'integer', ...opcoes });
+export const inteiro = (coluna: string, opcoes: OpcoesDeCodigo = {}) =>
+  Column({ name: coluna, type: 'integer', ...comLista(opcoes) });
 
-export const texto = (coluna: string, tamanho?: number, opcoes: Opcoes = {}) =>
-  Column({ name: coluna, type: 'varchar', ...(tamanho ? { length: tamanho } : {}), ...opcoes });
+export const texto = (coluna: string, tamanho?: number, opcoes: OpcoesDeCodigo = {}) =>
+  Column({ name: coluna, type: 'varchar', ...(tamanho ? { length: tamanho } : {}), ...comLista(opcoes) });
 
 export const logico = (coluna: string, opcoes: Opcoes = {}) =>
   Column({

@@ -21,7 +21,7 @@ export class Apr extends EntidadeBase {
   @texto('OBSERVACAO_GERAL', 1000, { default: '' }) observacaoGeral!: string;
   /** Empty until the crew fills the analysis in. */
   @data('DATA_APR', { nullable: true }) dataApr!: Date | null;
-  @inteiro('CODIGO_EQUIPE', { nullable: true }) codigoEquipe!: number | null;
+  @inteiro('CODIGO_EQUIPE', { nullable: true, lista: 'EQUIPES' }) codigoEquipe!: number | null;
   @inteiro('NUMERO_FUNCIONARIOS', { default: 0, nullable: true }) numeroFuncionarios!: number | null;
   @decimal('LATITUDE', 17, 13, { default: 0 }) latitude!: number;
   @decimal('LONGITUDE', 17, 13, { default: 0 }) longitude!: number;
@@ -31,7 +31,8 @@ export class Apr extends EntidadeBase {
   @logico('IMPRESSA', { nullable: true }) impressa!: boolean | null;
   @inteiro('USUARIO_IMPRESSAO', { nullable: true }) codigoUsuarioImpressao!: number | null;
   @data('DATA_IMPRESSAO', { nullable: true }) dataImpressao!: Date | null;
-  @inteiro('CODIGO_UNIDADE_MOVEL', { nullable: true }) codigoUnidadeMovel!: number | null;
+  @inteiro('CODIGO_UNIDADE_MOVEL', { nullable: true, lista: 'UNIDADE_MOVEL' })
+  codigoUnidadeMovel!: number | null;
 
   @OneToOne(() => Solicitacao, { persistence: false })
   @JoinColumn({ name: 'IDZTSOLICITACAO', referencedColumnName: 'id' })

@@ -52,10 +52,12 @@ export class ExecucaoAtendimentoEncaminhamento extends EntidadeBase {
   @logico('CONTINUIDADE_OBRA', { default: false }) continuidadeObra!: boolean;
   @logico('SERVICO_CANCELADO', { default: false }) servicoCancelado!: boolean;
   @inteiro('IDENCAMINHAMENTO', { default: 0 }) codigoEncaminhamento!: number;
-  @inteiro('IDCAUSA', { default: 0 }) codigoCausa!: number;
+  @inteiro('IDCAUSA', { default: 0, lista: 'CAUSAS' }) codigoCausa!: number;
   @texto('QUEDA_ENERGIA', 1, { default: 'N' }) quedaEnergia!: string;
-  @inteiro('IDMOTIVOCANCELAMENTO', { default: 0 }) codigoMotivoCancelamento!: number;
-  @inteiro('IDMOTIVODESLIGAMENTO', { default: 0 }) codigoMotivoDesligamento!: number;
+  @inteiro('IDMOTIVOCANCELAMENTO', { default: 0, lista: 'MOTIVO_CANCELAMENTO_CORTE' })
+  codigoMotivoCancelamento!: number;
+  @inteiro('IDMOTIVODESLIGAMENTO', { default: 0, lista: 'MOTIVO_DESLIGAMENTO' })
+  codigoMotivoDesligamento!: number;
   @texto('RETIRADA_MEDIDOR', 1, { default: '' }) retiradaMedidor!: string;
   @texto('AUTO_RELIGADO', 1, { default: '' }) autoReligado!: string;
   @decimal('LEITURA', 13, 3, { default: 0 }) leitura!: number;

@@ -19,7 +19,7 @@ export class BoletimAfericaoConclusaoSolicitacao extends RegistroSolicitacao {
 export class BoletimAfericaoResultSolicitacao extends RegistroSolicitacao {
   @data('DATA_COLOCADO', { default: '1900-01-01' }) dataColocado!: Date;
   @decimal('NUMERO_MEDIDOR_COLOCADO', 15, 0) numeroMedidorColocado!: number;
-  @texto('CODIGO_MARCA_MEDIDOR_COLOCADO', 2) codigoMarcaMedidorColocado!: string;
+  @texto('CODIGO_MARCA_MEDIDOR_COLOCADO', 2, { lista: 'MARCAS_MEDIDOR' }) codigoMarcaMedidorColocado!: string;
   @decimal('LEITURA_COLOCADO', 13, 3, { default: 0 }) leituraColocado!: number;
   @decimal('LEITURA_IRRIG_COLOCADO', 13, 3, { default: 0 }) leituraIrrigColocado!: number;
   @decimal('LEITURA_COLOCADO_NP', 13, 3, { default: 0 }) leituraColocadoNp!: number;
@@ -30,15 +30,18 @@ export class BoletimAfericaoResultSolicitacao extends RegistroSolicitacao {
   @decimal('LEITURA_COLOCADO_FP', 13, 3, { default: 0 }) leituraColocadoFp!: number;
   @decimal('LEITURA_COLOCADO_CONSUMO_FP', 13, 3, { default: 0 }) leituraColocadoConsumoFp!: number;
   @decimal('NUMERO_MEDIDOR_MG_COLOCADO', 15, 0, { default: 0 }) numeroMedidorMgColocado!: number;
-  @texto('CODIGO_MARCA_MEDIDOR_MG_COLOCADO', 2) codigoMarcaMedidorMgColocado!: string;
+  @texto('CODIGO_MARCA_MEDIDOR_MG_COLOCADO', 2, { lista: 'MARCAS_MEDIDOR' })
+  codigoMarcaMedidorMgColocado!: string;
   @decimal('LEITURA_MG_KWH_COLOCADO', 13, 3, { default: 0 }) leituraMgKwhColocado!: number;
   @decimal('LEITURA_MG_IRRIG_COLOCADO', 13, 3, { default: 0 }) leituraMgIrrigColocado!: number;
-  @inteiro('CODIGO_MOTIVO_RETIRADA', { default: 0 }) codigoMotivoRetirada!: number;
+  @inteiro('CODIGO_MOTIVO_RETIRADA', { default: 0, lista: 'MOTIVO_TROCA_MEDIDOR' })
+  codigoMotivoRetirada!: number;
   @inteiro('MEDIDORES_RETIRADOS', { default: 0 }) medidoresRetirados!: number;
   @data('DATA_RETIRADO', { default: '1900-01-01' }) dataRetirado!: Date;
   @data('MES_FATURAMENTO_TROCA', { default: '1900-01-01' }) mesFaturamento!: Date;
   @inteiro('NUMERO_MEDIDOR_RETIRADO', { default: 0 }) numeroMedidorRetirado!: number;
-  @texto('CODIGO_MARCA_MEDIDOR_RETIRADO', 2, { default: '' }) codigoMarcaMedidorRetirado!: string;
+  @texto('CODIGO_MARCA_MEDIDOR_RETIRADO', 2, { default: '', lista: 'MARCAS_MEDIDOR' })
+  codigoMarcaMedidorRetirado!: string;
   @decimal('LEITURA_RETIRADO', 13, 3, { default: 0 }) leituraRetirado!: number;
   @decimal('LEITURA_RETIRADO_NP', 13, 3, { default: 0 }) leituraRetiradoNp!: number;
   @decimal('LEITURA_MG_NP_RETIRADO', 13, 3, { default: 0 }) leituraMgRetiradoNp!: number;
@@ -49,7 +52,8 @@ export class BoletimAfericaoResultSolicitacao extends RegistroSolicitacao {
   @decimal('LEITURA_RETIRADO_FP', 13, 3, { default: 0 }) leituraRetiradoFp!: number;
   @decimal('LEITURA_RETIRADO_CONSUMO_FP', 13, 3, { default: 0 }) leituraRetiradoConsumoFp!: number;
   @decimal('NUMERO_MEDIDOR_MG_RETIRADO', 15, 0, { default: 0 }) numeroMedidorMgRetirado!: number;
-  @texto('CODIGO_MARCA_MEDIDOR_MG_RETIRADO', 2, { default: '' }) codigoMarcaMedidorMgRetirado!: string;
+  @texto('CODIGO_MARCA_MEDIDOR_MG_RETIRADO', 2, { default: '', lista: 'MARCAS_MEDIDOR' })
+  codigoMarcaMedidorMgRetirado!: string;
   @decimal('LEITURA_MG_KWH_RETIRADO', 13, 3, { default: 0 }) leituraMgKwhRetirado!: number;
   @decimal('LEITURA_MG_IRRIG_RETIRADO', 13, 3, { default: 0 }) leituraMgIrrigRetirado!: number;
   @texto('OBSERVACAO', 500, { default: '' }) observacao!: string;
@@ -62,15 +66,19 @@ export class BoletimAfericaoResultSolicitacao extends RegistroSolicitacao {
   @texto('NOVA_FASE', 3, { default: 'A' }) novaFase!: string;
   @texto('NEUTRO_COLOCADO', 1, { default: 'S' }) neutroColocado!: string;
   @decimal('NOVO_DIGITOS_MEDIDOR', 2, 0, { default: 0 }) novoDigitosMedidor!: number;
-  @inteiro('CODIGO_ENTRADA_SERVICO_COLOCADO', { default: 4 }) codigoEntradaServicoColocado!: number;
-  @inteiro('CODIGO_CONDICAO_ACESSO_COLOCADO', { default: 4 }) codigoCondicaoAcessoColocado!: number;
-  @inteiro('TENSAO_NOMINAL_COLOCADO', { default: 0 }) tensaoNominalColocado!: number;
+  @inteiro('CODIGO_ENTRADA_SERVICO_COLOCADO', { default: 4, lista: 'ENTRADA_SERVICO' })
+  codigoEntradaServicoColocado!: number;
+  @inteiro('CODIGO_CONDICAO_ACESSO_COLOCADO', { default: 4, lista: 'CONDICAO_ACESSO' })
+  codigoCondicaoAcessoColocado!: number;
+  @inteiro('TENSAO_NOMINAL_COLOCADO', { default: 0, lista: 'TENSAO_FORNEC_COM' })
+  tensaoNominalColocado!: number;
   @inteiro('DISJUNTOR_COLOCADO', { default: 0 }) disjuntorColocado!: number;
   /** Number of the supplying transformer. */
   @inteiro('SUBESTACAO_COLOCADO', { default: 0 }) subestagaoColocado!: number;
   @texto('TIPO_MEDIDOR_QH_COLOCADO', 3, { default: '' }) tipoMedidorQhColocado!: string;
   @decimal('NUMERO_MEDIDOR_QH_COLOCADO', 15, 0, { default: 0 }) numeroMedidorQhColocado!: number;
-  @texto('CODIGO_MARCA_MEDIDOR_QH_COLOCADO', 2, { default: '' }) codigoMarcaMedidorQhColocado!: string;
+  @texto('CODIGO_MARCA_MEDIDOR_QH_COLOCADO', 2, { default: '', lista: 'MARCAS_MEDIDOR' })
+  codigoMarcaMedidorQhColocado!: string;
   @decimal('CONSTANTE_MED_QH_INSTA', 10, 5, { default: 0 }) constanteMedQhInsta!: number;
   @decimal('LEITURA_QH_COLOCADO', 13, 3, { default: 0 }) leituraQhColocado!: number;
   @texto('COBRAR_QH_COLOCADO', 1, { default: 'N' }) cobrarQhColocado!: string;
@@ -86,7 +94,7 @@ export class BoletimAfericaoResultSolicitacao extends RegistroSolicitacao {
 }
 
 abstract class LacreAfericao extends RegistroSolicitacao {
-  @inteiro('CODIGO_LOCAL', { default: 0 }) codigoLocal!: number;
+  @inteiro('CODIGO_LOCAL', { default: 0, lista: 'LOCAL_LACRES' }) codigoLocal!: number;
   @inteiro('CODIGO_UC', { default: 0 }) codigoUc!: number;
   @texto('LACRE', 12, { default: '' }) lacre!: string;
 }

@@ -13,11 +13,12 @@ export class BoletimAfericaoSolictacao extends ParteSolicitacao {
   @data('DATA_AGENDAMENTO', { default: '1900-01-01' }) dataAgendamento!: Date;
   @data('DATA_EMISSAO', { default: '1900-01-01' }) dataEmissao!: Date;
   @inteiro('ENERGIA_IRRIGACAO', { default: 1 }) energiaIrrigacao!: EnumEnergiaIrrigacao;
-  @inteiro('IDEQUIPE', { default: 0, nullable: true }) codigoEquipe!: number | null;
-  @texto('IDMARCA_RET_MICRO_GERA', 2, { default: '' }) codigoMarcaRetMicroGera!: string;
-  @texto('IDMARCA_MED_RETIRADO', 2, { default: '' }) codigoMarcaMedRetirado!: string;
+  @inteiro('IDEQUIPE', { default: 0, nullable: true, lista: 'EQUIPES' }) codigoEquipe!: number | null;
+  @texto('IDMARCA_RET_MICRO_GERA', 2, { default: '', lista: 'MARCAS_MEDIDOR' })
+  codigoMarcaRetMicroGera!: string;
+  @texto('IDMARCA_MED_RETIRADO', 2, { default: '', lista: 'MARCAS_MEDIDOR' }) codigoMarcaMedRetirado!: string;
   @inteiro('IDPROCESSO', { default: 0 }) codigoProcesso!: number;
-  @inteiro('IDTIPO_BOLETIM', { default: 0 }) codigoTipoBoletim!: number;
+  @inteiro('IDTIPO_BOLETIM', { default: 0, lista: 'BOLETIM_AFERICAO_TIPO' }) codigoTipoBoletim!: number;
   @inteiro('IDTIPO_VISTORIA', { default: 0, nullable: true }) codigoTipoVistoria!: number | null;
   @inteiro('IDUC', { default: 0 }) codigoUc!: number;
   @logico('MICROGERACAO', { default: 0 }) microgeracao!: boolean;

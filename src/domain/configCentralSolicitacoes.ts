@@ -7,7 +7,7 @@ import { EntidadeBase } from '@/base/entidadeBase';
 @Entity({ name: 'CONFIG_CENTRAL_SOLICITACOES' })
 export class ConfigCentralSolicitacoes extends EntidadeBase {
   @texto('URL_API', 500) urlApi!: string;
-  @inteiro('IDUNIDADE_MOVEL', { nullable: true }) idUnidadeMovel!: number | null;
+  @inteiro('IDUNIDADE_MOVEL', { nullable: true, lista: 'UNIDADE_MOVEL' }) idUnidadeMovel!: number | null;
   @texto('STRING_CONEXAO', 500) stringConexao!: string;
   @inteiro('TEMP_SINCRONIZACAO_SERVIDOR', { nullable: true, default: 2 })
   tempoSincronizacaoServidor!: number | null;

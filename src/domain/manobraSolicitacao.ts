@@ -10,9 +10,9 @@ import { ItemSolicitacao } from './registroSolicitacao';
 export class ManobraSolicitacao extends ItemSolicitacao {
   @inteiro('IDMANOBRA') codigoManobra!: number;
   @texto('TIPO_EQUIPTO', 2, { default: 'co' }) tipoEquipamento!: EnumTipoEquipto;
-  @inteiro('IDREGIAO_IT', { default: 0 }) codigoRegiaoIt!: number;
+  @inteiro('IDREGIAO_IT', { default: 0, lista: 'REGIAO' }) codigoRegiaoIt!: number;
   @inteiro('IDITRANSFORMADOR', { default: 0 }) codigoItransformador!: number;
-  @inteiro('IDREGIAO_SC', { default: 0 }) codigoRegiaoSc!: number;
+  @inteiro('IDREGIAO_SC', { default: 0, lista: 'REGIAO' }) codigoRegiaoSc!: number;
   @inteiro('IDSECCIOANDOR', { default: 0 }) codigoSeccionador!: number;
   @texto('TIPO_SECCIONADOR', 2, { default: 'CF' }) codigoTipoSeccionador!: EnumSeccionadoraTipo;
   @texto('IDSUBESTACAO', 5, { default: '' }) codigoSubestacao!: string;
@@ -24,12 +24,14 @@ export class ManobraSolicitacao extends ItemSolicitacao {
   @data('DATA_FINAL', { default: '1900-01-01' }) dataFinal!: Date;
   @inteiro('IDUC', { default: 0 }) codigoUc!: number;
   @texto('DESCRICAO', 200, { default: '' }) descricao!: string;
-  @inteiro('IDCOMENTARIO_ABERTURA', { default: 0 }) codigoComentarioAbertura!: number;
-  @inteiro('IDCOMENTARIO_ENCERRAMENTO', { default: 0 }) codigoComentarioEncerramento!: number;
+  @inteiro('IDCOMENTARIO_ABERTURA', { default: 0, lista: 'COMENTARIO_MANOBRAS' })
+  codigoComentarioAbertura!: number;
+  @inteiro('IDCOMENTARIO_ENCERRAMENTO', { default: 0, lista: 'COMENTARIO_MANOBRAS' })
+  codigoComentarioEncerramento!: number;
   /** Its start gives the time of the fault-point confirmation. */
   @logico('PDF', { default: 0 }) pdf!: boolean;
   @inteiro('IDICAPACITORA', { default: 0 }) codigoIcapacitora!: number;
-  @inteiro('IDREGIAO_IC', { default: 0 }) codigoRegiaoIcapacitora!: number;
+  @inteiro('IDREGIAO_IC', { default: 0, lista: 'REGIAO' }) codigoRegiaoIcapacitora!: number;
   @inteiro('IDIREGULADORA', { default: 0 }) codigoIreguladora!: number;
-  @inteiro('IDREGIAO_IR', { default: 0 }) codigoRegiaoIreguladora!: number;
+  @inteiro('IDREGIAO_IR', { default: 0, lista: 'REGIAO' }) codigoRegiaoIreguladora!: number;
 }

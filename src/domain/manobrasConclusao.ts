@@ -18,8 +18,10 @@ export class ManobrasSolicitacaoConclusao extends RegistroSolicitacao {
   @inteiro('CODIGO_SECCIONADOR', { nullable: true, default: 0 }) codigoSeccionador!: number | null;
   @texto('CODIGO_SUBESTACAO', undefined, { nullable: true }) codigoSubestacao!: string | null;
   @texto('FASES', 5, { default: '' }) fases!: string;
-  @inteiro('CODIGO_REGIAO_IT', { nullable: true, default: 0 }) codigoRegiaoIt!: number | null;
-  @inteiro('CODIGO_REGIAO_SC', { nullable: true, default: 0 }) codigoRegiaoSc!: number | null;
+  @inteiro('CODIGO_REGIAO_IT', { nullable: true, default: 0, lista: 'REGIAO' })
+  codigoRegiaoIt!: number | null;
+  @inteiro('CODIGO_REGIAO_SC', { nullable: true, default: 0, lista: 'REGIAO' })
+  codigoRegiaoSc!: number | null;
   @inteiro('CODIGO_BARRAMENTO', { nullable: true, default: 0 }) codigoBarramento!: number | null;
   @inteiro('CODIGO_ALIMENTADOR', { nullable: true, default: 0 }) codigoAlimentador!: number | null;
   @texto('TIPO_SECCIONADOR', 2, { nullable: true, default: '' }) tipoSeccionador!: string | null;
@@ -28,13 +30,15 @@ export class ManobrasSolicitacaoConclusao extends RegistroSolicitacao {
   @inteiro('CODIGO_PONTOSC', { nullable: true, default: 0 }) codigoPontoSc!: number | null;
   @inteiro('CODIGO_CONSUMIDOR', { nullable: true, default: 0 }) codigoConsumidor!: number | null;
   @inteiro('CODIGO_CAPACITORA', { nullable: true, default: 0 }) codigoCapacitora!: number | null;
-  @inteiro('CODIGO_REGIAO_IC', { nullable: true, default: 0 }) codigoRegiaoIc!: number | null;
+  @inteiro('CODIGO_REGIAO_IC', { nullable: true, default: 0, lista: 'REGIAO' })
+  codigoRegiaoIc!: number | null;
   @texto('NOME_REGIAO', 255, { nullable: true, default: '' }) nomeRegiao!: string | null;
   @inteiro('CODIGO_IREGULADORA', { nullable: true, default: 0 }) codigoIreguladora!: number | null;
-  @inteiro('CODIGO_REGIAO_IR', { nullable: true, default: 0 }) codigoRegiaoIr!: number | null;
-  @inteiro('CODIGO_COMENTARIO_ABERTURA', { nullable: true, default: 0 })
+  @inteiro('CODIGO_REGIAO_IR', { nullable: true, default: 0, lista: 'REGIAO' })
+  codigoRegiaoIr!: number | null;
+  @inteiro('CODIGO_COMENTARIO_ABERTURA', { nullable: true, default: 0, lista: 'COMENTARIO_MANOBRAS' })
   codigoComentarioAbertura!: number | null;
-  @inteiro('CODIGO_COMENTARIO_ENCERRAMENTO', { nullable: true, default: 0 })
+  @inteiro('CODIGO_COMENTARIO_ENCERRAMENTO', { nullable: true, default: 0, lista: 'COMENTARIO_MANOBRAS' })
   codigoComentarioEncerramento!: number | null;
   @texto('EXCLUIR', 1, { default: 'N' }) excluir!: string;
 }

@@ -10,10 +10,12 @@ export class PdfSolicitacao extends RegistroSolicitacao {
   @data('HORA_CONFIRMACAO_PDF', { default: '1900-01-01' }) horaConfirmacaoPdf!: Date;
   @texto('QUEDA_ENERGIA', 1, { default: '' }) quedaEnergia!: string;
   @texto('TIPO_EQUIPTO', 2, { default: '' }) tipoEquipto!: string;
-  @inteiro('CODIGO_REGIAO_SC', { nullable: true, default: 0 }) codigoRegiaoSc!: number | null;
+  @inteiro('CODIGO_REGIAO_SC', { nullable: true, default: 0, lista: 'REGIAO' })
+  codigoRegiaoSc!: number | null;
   @inteiro('CODIGO_CONSUMIDOR', { nullable: true, default: 0 }) codigoConsumidor!: number | null;
   @inteiro('CODIGO_SECCIONADOR', { nullable: true, default: 0 }) codigoSeccionador!: number | null;
-  @inteiro('CODIGO_REGIAO_IT', { nullable: true, default: 0 }) codigoRegiaoIt!: number | null;
+  @inteiro('CODIGO_REGIAO_IT', { nullable: true, default: 0, lista: 'REGIAO' })
+  codigoRegiaoIt!: number | null;
   @inteiro('CODIGO_ITRANSFOR', { nullable: true, default: 0 }) codigoItransfor!: number | null;
   @inteiro('CODIGO_ALIMENTADOR', { nullable: true, default: 0 }) codigoAlimentador!: number | null;
   @inteiro('CODIGO_BARRAMENTO', { nullable: true, default: 0 }) codigoBarramento!: number | null;

@@ -7,7 +7,7 @@ import { RegistroSolicitacao } from './registroSolicitacao';
 abstract class DadosCorte extends RegistroSolicitacao {
   @inteiro('LOCAL_CORTE', { default: 0 }) localCorte!: number;
   @decimal('LEITURA_MEDIDOR') leituraMedidor!: number;
-  @inteiro('LOCAL_LACRE', { default: 0 }) localLacre!: number;
+  @inteiro('LOCAL_LACRE', { default: 0, lista: 'LOCAL_LACRES' }) localLacre!: number;
   @inteiro('LACRE_ENCONTRADO') lacreEncontrado!: number;
   @inteiro('LACRE_DEIXADO', { default: 0 }) lacreDeixado!: number;
   @texto('FASE_CORTE', 5) faseCorte!: string;

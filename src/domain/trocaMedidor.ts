@@ -9,5 +9,5 @@ export class TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao extends Registr
   @data('DATA_EMISSAO', { default: '1900-01-01' }) dataEmissao!: Date;
   @texto('OBSERVACAO', 4000) observacao!: string;
   @texto('MEDIDOR_TROCADO', 1) medidorTrocado!: string;
-  @inteiro('CODIGO_TIPO_BOLETIM', { default: 0 }) codigoTipoBoletim!: number;
+  @inteiro('CODIGO_TIPO_BOLETIM', { default: 0, lista: 'BOLETIM_AFERICAO_TIPO' }) codigoTipoBoletim!: number;
 }

@@ -39,8 +39,8 @@ export class UcSolicitacao extends ParteSolicitacao {
   @texto('FONE', 20, { default: '' }) fone!: string;
   @texto('NOME_CONSUMIDOR', 60, { default: '' }) nomeConsumidor!: string;
   @texto('NOME_RUA', 60, { default: '' }) nomeRua!: string;
-  @inteiro('IDENTRADA_SERVICO') codigoEntradaServico!: number;
-  @inteiro('IDCONDICAO_ACESSO') codigoCondicaoAcesso!: number;
+  @inteiro('IDENTRADA_SERVICO', { lista: 'ENTRADA_SERVICO' }) codigoEntradaServico!: number;
+  @inteiro('IDCONDICAO_ACESSO', { lista: 'CONDICAO_ACESSO' }) codigoCondicaoAcesso!: number;
   @inteiro('IDTOMADA_ENERGIA') codigoTomadaEnergia!: number;
   @texto('LACRE_ENCONTRADO', 12, { default: '' }) lacreEncontrado!: string;
   @inteiro('IDTENSAO_NOMINAL') codigoTensaoNominal!: number;

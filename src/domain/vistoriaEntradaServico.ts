@@ -32,12 +32,15 @@ abstract class VistoriaEntradaServico extends RegistroSolicitacao {
   @texto('PROT_MED_FUSIVEL2', 10, { default: '' }) protMedFusivelDois!: string;
   @texto('PROT_MED_DISJUNTOR2', 10, { default: '' }) protMedDisjuntorDois!: string;
   @texto('OBS_TECNICA', 200, { default: '' }) obsTecnica!: string;
-  @inteiro('CODIGO_MOTIVO_REPROVACAO', { default: 0 }) codigoMotivoReprovacao!: number;
+  @inteiro('CODIGO_MOTIVO_REPROVACAO', { default: 0, lista: 'MOTIVOS_REPROVACAO_VISTORIA' })
+  codigoMotivoReprovacao!: number;
   @texto('OBS_REPROVACAO', 255, { default: '' }) obsReprovacao!: string;
   @data('DATA_REPROVACAO', { default: '1900-01-01' }) dataReprovacao!: Date;
-  @texto('CODIGO_FORMACAO_CABO_AEREO', 1, { default: '' }) codigoFormacaoCaboAereo!: string;
-  @texto('CODIGO_MATERIAL_CABO_AEREO', 3, { default: '' }) codigoMaterialCaboAereo!: string;
-  @texto('CODIGO_BITOLA_CABO_AEREO', 6, { default: '' }) codigoBitolaCaboAereo!: string;
+  @texto('CODIGO_FORMACAO_CABO_AEREO', 1, { default: '', lista: 'FORMACAO_CABO' })
+  codigoFormacaoCaboAereo!: string;
+  @texto('CODIGO_MATERIAL_CABO_AEREO', 3, { default: '', lista: 'MATERIAL_CABO' })
+  codigoMaterialCaboAereo!: string;
+  @texto('CODIGO_BITOLA_CABO_AEREO', 6, { default: '', lista: 'BITOLA_CABO' }) codigoBitolaCaboAereo!: string;
 }
 
 @Entity({ name: 'VISTORIA_PEDIDO_LIGACAO_ATENDIMENTO_ENCAMINHAMENTO' })

@@ -8,10 +8,10 @@ import { RegistroSolicitacao } from './registroSolicitacao';
 @Entity({ name: 'VISTORIA_MEDICAO_TENSAO_VISTORIA_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO' })
 export class VistoriaMedicaoTensaoVistoriaSolicitacao extends RegistroSolicitacao {
   @decimal('TENSAO_BASE', 15, 2) tensaoBase!: number;
-  @inteiro('FAIXA_TENSAO') faixaTensao!: number;
-  @inteiro('CODIGO_FUNCIONARIO') codigoFuncionario!: number;
+  @inteiro('FAIXA_TENSAO', { lista: 'MTFAIXAS_TENSAO' }) faixaTensao!: number;
+  @inteiro('CODIGO_FUNCIONARIO', { lista: 'FUNCIONARIOS' }) codigoFuncionario!: number;
   @texto('TIPO_LIGACAO', 1) tipoLigacao!: string;
-  @inteiro('CODIGO_EQUIPE') codigoEquipe!: number;
+  @inteiro('CODIGO_EQUIPE', { lista: 'EQUIPES' }) codigoEquipe!: number;
   @texto('TIPO_FORNECIMENTO', 1) tipoFornecimento!: string;
   @texto('FASE_UC', 3) faseUc!: string;
   @texto('CLASSIFICACAO', 1) classificacao!: string;
@@ -39,7 +39,7 @@ export class VistoriaMedicaoTensaoMedicaoSolicitacao extends RegistroSolicitacao
 /** The state in which the crew found and left one inspection item. */
 @Entity({ name: 'VISTORIA_MEDICAO_TENSAO_CHECK_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO' })
 export class VistoriaMedicaoTensaoCheckSolicitacao extends RegistroSolicitacao {
-  @inteiro('CODIGO_CHECKLIST') codigoChecklist!: number;
+  @inteiro('CODIGO_CHECKLIST', { lista: 'MTCHECK_LIST' }) codigoChecklist!: number;
   @texto('SITUACAO_ENCONTRADO', 1) situacaoEncontrado!: string;
   @texto('SITUACAO_DEIXADO', 1) situacaoDeixado!: string;
 }
@@ -47,7 +47,7 @@ export class VistoriaMedicaoTensaoCheckSolicitacao extends RegistroSolicitacao {
 /** One service of an inspection item. */
 @Entity({ name: 'VISTORIA_MEDICAO_TENSAO_MEDICAO_SERVICO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO' })
 export class VistoriaMedicaoTensaoServicoSolicitacao extends RegistroSolicitacao {
-  @inteiro('CODIGO_CHECKLIST') codigoChecklist!: number;
+  @inteiro('CODIGO_CHECKLIST', { lista: 'MTCHECK_LIST' }) codigoChecklist!: number;
   /** Key of the service, not a running number. */
   @inteiro('SEQUENCIAL') sequencial!: number;
   @texto('EXECUTADO', 1) executado!: string;

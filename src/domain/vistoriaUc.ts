@@ -10,7 +10,7 @@ export class VistoriaSuspensaoSolicitacao extends RegistroSolicitacao {
   @texto('RELIGACAO_REVELIA', 1, { default: 'S' }) religacaoRevelia!: string;
   @inteiro('LOCAL_CORTE') localCorte!: number;
   /** 0 for none. */
-  @inteiro('CODIGO_MOTIVO_DESLIGAMENTO') codigoMotivoDesligamento!: number;
+  @inteiro('CODIGO_MOTIVO_DESLIGAMENTO', { lista: 'MOTIVO_DESLIGAMENTO' }) codigoMotivoDesligamento!: number;
   @data('DATA_NOVA_SUSPENSAO', { default: '1900-01-01' }) dataNovaSuspensao!: Date;
   @inteiro('SITUACAO_RELIGACAO') situacaoReligacao!: number;
   @inteiro('SITUACAO_NOVA_SUSPENSAO') situacaoNovaSupensao!: number;
@@ -42,7 +42,7 @@ export class VistoriaMicrogeracaoSolicitacao extends RegistroSolicitacao {
   @decimal('LEITURA_ANTERIOR_KWH_C4', 13, 3, { default: 0 }) leituraAnteriorKwhC4!: number;
   @texto('MESMO_MEDIDOR_ATUAL_UC', 1, { default: 'N' }) mesmoMedidorAtualUC!: string;
   @inteiro('CODIGO_MEDIDOR') codigoMedidor!: number;
-  @texto('CODIGO_MARCA', 2, { default: '' }) codigoMarca!: string;
+  @texto('CODIGO_MARCA', 2, { default: '', lista: 'MARCAS_MEDIDOR' }) codigoMarca!: string;
   @decimal('CONSTANTE', 15, 5, { default: 1 }) constante!: number;
   @inteiro('DIGITOS', { default: 3 }) digitos!: number;
   @texto('TIPO_LEITURA_KWH', 1) tipoLeitura!: string;
@@ -62,7 +62,7 @@ export class VistoriaAlteracaoCargaSolicitacao extends RegistroSolicitacao {
   @texto('AGENDAR_DESLIGAMENTO', 1, { default: 'N' }) agendarDesligamento!: string;
   @data('DATA_AGENDAIMENTO_DESLIG', { default: '1900-01-01' }) dataAgendamentoDeslig!: Date;
   @texto('GERAR_TROCA_MEDIDOR', 1, { default: 'N' }) gerarTrocaMedidor!: string;
-  @inteiro('CODIGO_TIPO_BOLETIM') codigoTipoBoletim!: number;
+  @inteiro('CODIGO_TIPO_BOLETIM', { lista: 'BOLETIM_AFERICAO_TIPO' }) codigoTipoBoletim!: number;
   @texto('MEDIDOR_TROCA_NA_VISTORIA', 1, { default: 'N' }) medidorTrocaNaVistoria!: string;
   @inteiro('NECESSIDADE') necessidade!: number;
 }

@@ -21,11 +21,12 @@ export class VistoriaUnidadeConsumidoraSolicitacao extends ParteSolicitacao {
   resultadoImpedimentoAcesso!: EnumResultadoImpedimentoAcesso;
   @texto('SUSPENSO_NA_VISTORIA', 1, { default: 'N' }) suspensoNaVistoria!: string;
   @data('DATA_NOVA_VISTORIA', { default: '1900-01-01' }) dataNovaVistoria!: Date;
-  @inteiro('CODIGO_MOTIVO_DESLIGAMENTO', { default: 0 }) codigoMotivoDesligamento!: number;
+  @inteiro('CODIGO_MOTIVO_DESLIGAMENTO', { default: 0, lista: 'MOTIVO_DESLIGAMENTO' })
+  codigoMotivoDesligamento!: number;
   @inteiro('RESULTADO_ALTERACAO_CARGA', { default: 0 }) resultadoAlteracaoCarga!: number;
   @texto('GERAR_OBRA', 1, { default: 'N' }) gerarObra!: string;
   @texto('GERAR_TROCA_MEDIDOR', 1, { default: 'N' }) gerarTrocaMedidor!: string;
-  @inteiro('CODIGO_TIPO_BOLETIM', { default: 0 }) codigoTipoBoletim!: number;
+  @inteiro('CODIGO_TIPO_BOLETIM', { default: 0, lista: 'BOLETIM_AFERICAO_TIPO' }) codigoTipoBoletim!: number;
   /** The crew's remark. `observacao` is the back office's instruction. */
   @texto('OBSERVACAO_EQUIPE', undefined, { default: '' }) observacaoEquipe!: string;
 

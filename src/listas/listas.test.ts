@@ -1,3 +1,4 @@
+import { getDatabase } from '@/base/baseDados';
 import { enviarPedido } from '@/base/clienteHttp';
 import { ouvirMudancas } from '@/base/mudancas';
 import { AuthHelper } from '@/base/sessao';
@@ -8,7 +9,6 @@ import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { getAplicBairros } from './bairros';
 import { getAplicCausas } from './causas';
 import { getAplicCentrosCustosFrotas } from './centrosCustosFrotas';
-import { listaPorColuna } from './codigos';
 import { getAplicEquipes } from './equipes';
 import { getAplicItensInspecaoServico } from './itensInspecaoServico';
 import { getAplicLocalLacre } from './localLacre';
@@ -78,12 +78,18 @@ test('what the crew records during the refresh of a long list does not wait for 
 test('what a request names stays without a foreign key, too; what only another list names goes', async () => {
   await consultar('INSERT INTO SERVICOS_SOLICITADOS (ID) VALUES (1), (2)');
   await consultar('INSERT INTO SOLICITACOES (ID, IDSERVICO, IDREGIAO) VALUES (1, 2, 1)');
+  await consultar('INSERT INTO BAIRROS (ID, IDREGIAO) VALUES (7, 1), (7, 2)');
+  await consultar(`INSERT INTO NOVA_SOLICITACOES
+    (GUID, REQUERENTE, DESCRICAO, ENDERECO, QUEDA_ENERGIA, AUTO_ENCAMINHAR, CODIGO_BAIRRO, CODIGO_REGIAO)
+    VALUES ('', '', '', '', 'N', 'N', 7, 2)`);
   await consultar('INSERT INTO VECCUSTOS (ID) VALUES (1)');
   await consultar('INSERT INTO VETIPOSERV (ID, IDCENTRO_CUSTO) VALUES (1, 1)');
-  Object.assign(respostas, { ServicoSolicitado: [], CentroCustosFrotas: [] });
+  Object.assign(respostas, { ServicoSolicitado: [], SincronizarBairros: [], CentroCustosFrotas: [] });
   await getAplicServicosSolicitados().sincronizar();
+  await getAplicBairros().sincronizar();
   await getAplicCentrosCustosFrotas().sincronizar();
   expect(await ids('SELECT ID FROM SERVICOS_SOLICITADOS')).toEqual(['2']);
+  expect(await ids('SELECT ID, IDREGIAO FROM BAIRROS')).toEqual(['7/2']);
   expect(await ids('SELECT ID FROM VECCUSTOS')).toEqual([]);
 });
 
@@ -126,11 +132,13 @@ test('a withdrawn row that a plain code names stays for look-ups, and nobody is 
   expect(await ids('SELECT ID FROM CAUSAS')).toEqual(['1']);
 });
 
-test('every column that holds a code of a list exists, as does its list', async () => {
-  for (const [tabela, colunas] of Object.entries(listaPorColuna)) {
-    await consultar(`SELECT ${Object.keys(colunas)} FROM ${tabela}`);
-    for (const lista of Object.values(colunas)) await consultar(`SELECT RETIRADA FROM ${lista}`);
-  }
+test('every list that a column names exists', async () => {
+  const colunas = getDatabase()
+    .getDataSource()
+    .entityMetadatas.flatMap(({ columns }) => columns);
+  const listas = new Set(colunas.flatMap(({ comment }) => comment ?? []));
+  expect(listas).toContain('CAUSAS');
+  for (const lista of listas) await consultar(`SELECT RETIRADA FROM ${lista}`);
 });
 
 test('a search and the order of a list know neither case nor accents', async () => {

@@ -3,8 +3,6 @@ import type { ObjectLiteral, Repository } from 'typeorm';
 import { migracoes } from '@/database/migrations';
 import { EnumEtapaEncaminhamento, EnumSituacaoEncaminhamento } from '@/enums';
 
-import { listaPorColuna } from './codigos';
-
 /** Columns of a record that name a row of the list, and those of the list's key that they hold. */
 interface Uso {
   tabela: string;
@@ -26,10 +24,22 @@ const chaveDe = (valores: unknown[]) => valores.join('/');
 const ehLista = (tabela: string) =>
   migracoes.some(({ lista, sql }) => lista !== undefined && sql.startsWith(`CREATE TABLE ${tabela} (`));
 
+/** Codes of two columns, in the order of the list's key. */
+const CODIGOS_DUPLOS = [
+  { lista: 'BAIRROS', tabela: 'NOVA_SOLICITACOES', de: ['CODIGO_BAIRRO', 'CODIGO_REGIAO'] },
+  { lista: 'BAIRROS', tabela: 'SOLICITACOES_NOTA_SERVICO', de: ['IDBAIRRO', 'IDREGIAO'] },
+  {
+    lista: 'MTCHECK_LIST_SERVICOS',
+    tabela: 'VISTORIA_MEDICAO_TENSAO_MEDICAO_SERVICO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO',
+    de: ['SEQUENCIAL', 'CODIGO_CHECKLIST'],
+  },
+];
+
 /** The records' own relations, and the codes without one. What only another list names may go. */
 function usosDe({ manager, metadata }: Repository<ObjectLiteral>): Uso[] {
   const { tableName, primaryColumns } = metadata;
-  const relacoes = manager.dataSource.entityMetadatas
+  const { entityMetadatas } = manager.dataSource;
+  const relacoes = entityMetadatas
     .flatMap(({ relations }) => relations)
     .filter(
       ({ isOwning, inverseEntityMetadata }) => isOwning && inverseEntityMetadata.tableName === tableName,
@@ -40,13 +50,16 @@ function usosDe({ manager, metadata }: Repository<ObjectLiteral>): Uso[] {
       de: joinColumns.map(({ databaseName }) => databaseName),
       para: joinColumns.map(({ referencedColumn }) => referencedColumn?.databaseName ?? 'ID'),
     }));
+  const codigos = [
+    ...entityMetadatas.flatMap(({ tableName: tabela, columns }) =>
+      columns
+        .filter(({ comment }) => comment === tableName)
+        .map(({ databaseName }) => ({ tabela, de: [databaseName] })),
+    ),
+    ...CODIGOS_DUPLOS.filter(({ lista }) => lista === tableName),
+  ];
   const para = primaryColumns.map(({ databaseName }) => databaseName);
-  const codigos = Object.entries(listaPorColuna).flatMap(([tabela, colunas]) =>
-    Object.keys(colunas)
-      .filter(coluna => colunas[coluna] === tableName)
-      .map(coluna => ({ tabela, de: coluna.split(', '), para })),
-  );
-  return [...relacoes, ...codigos];
+  return [...relacoes, ...codigos.map(({ tabela, de }) => ({ tabela, de, para }))];
 }
 
 const semUso = ({ tabela, de, para }: Uso) =>
