@@ -35,10 +35,10 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
   const { getAplic, definitivo, reprovacao } = DECISOES[origem]!;
   const { abrir } = useNavegacao();
   const codigo = encaminhamento.solicitacao.id;
-  const form = useFormulario<Decisao>(
+  const form = useFormulario<Decisao, Decisao>(
     campos(definitivo),
     () => getAplic().ler(codigo),
-    decisao => getAplic().decidir(codigo, decisao as Decisao),
+    decisao => getAplic().decidir(codigo, decisao),
   );
   const { isCancelamentoDefinitivo } = form.valores;
   useEffect(

@@ -72,9 +72,9 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
     const { encaminhamento } = useIniciarEncaminhamento();
     const codigo = encaminhamento.solicitacao.id;
     const { voltar } = useNavegacao();
-    const form = useFormulario<F, { data: Date; hora: string }>(
+    const form = useFormulario<F, Record<keyof F, unknown> & { data: Date; hora: string }>(
       campos,
-      async () => {
+      async (): Promise<object | null> => {
         const gravada = await getDecisao().lerReprovacao(codigo);
         return gravada && { ...gravada, ...doMomento(gravada.dataReprovacao) };
       },

@@ -55,7 +55,11 @@ interface Valores {
   kmRecusado: string;
 }
 
-interface Registro {
+/** What it picks from the form's values isn't stored. */
+interface Registro extends Pick<
+  Valores,
+  'veiculo' | 'funcionario' | 'terceirizada' | 'odometro' | 'kmRecusado'
+> {
   id: number;
   codigoProcesso: number;
   codigoTipoProcesso: EnumTipoProcesso;

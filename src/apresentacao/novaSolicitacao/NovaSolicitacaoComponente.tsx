@@ -47,7 +47,7 @@ interface Valores extends FichaEquipamento {
   autoEncaminhar: boolean;
 }
 
-type Registro = Omit<Achado, 'tensao'> & { tensaoFatoGerador: string };
+type Registro = Omit<Achado, 'tensao'> & FichaEquipamento & Pick<Valores, 'equipamentoEscolhido'>;
 
 const OBRIGATORIO = 'Campo obrigatório';
 const erro = `${OBRIGATORIO}.`;

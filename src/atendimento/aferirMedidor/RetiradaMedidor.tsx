@@ -161,7 +161,10 @@ interface Props {
 /** The meter that was removed, and its last readings. */
 export function RetiradaMedidor({ naEtapa = false, aoMudar }: Props) {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
-  const form = useFormularioDaTroca<Retirada, BoletimAfericaoResultSolicitacao>({
+  const form = useFormularioDaTroca<
+    Retirada,
+    BoletimAfericaoResultSolicitacao & Pick<Retirada, 'consultado'>
+  >({
     nome: 'retirada',
     etapa: EnumEtapas.RetiradaMedidor,
     hospede: naEtapa ? 'cartao' : 'aba',

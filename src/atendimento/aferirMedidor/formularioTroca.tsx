@@ -80,7 +80,9 @@ interface Troca<F, R> {
  * A form of the swap. The window and the card save the same record. After a save in the window an open card reads the
  * record again. A save in one of them drops what was typed in the other and not saved.
  */
-export function useFormularioDaTroca<F extends object, R>(troca: Troca<F, R>): Form<F> {
+export function useFormularioDaTroca<F extends object, R extends Record<keyof F, unknown>>(
+  troca: Troca<F, R>,
+): Form<F> {
   const { nome, etapa, hospede, registro, campos, ler, gravar } = troca;
   const { rascunho } = useIniciarEncaminhamento();
   const outro = hospede === 'aba' ? 'cartao' : 'aba';

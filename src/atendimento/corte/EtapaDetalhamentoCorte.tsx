@@ -116,7 +116,7 @@ export const RELIGACAO: Especie = {
   pergunta: 'Deseja imprimir o comprovante de religação?',
 };
 
-async function ler({ getRegistro, inicial }: Especie, solicitacao: Solicitacao) {
+async function ler({ getRegistro, inicial }: Especie, solicitacao: Solicitacao): Promise<object> {
   const gravado = await getRegistro().ler(solicitacao.id);
   if (gravado) return gravado;
   const parametros = await getAplicParametrosComerciais().recuperar();
@@ -131,7 +131,7 @@ async function ler({ getRegistro, inicial }: Especie, solicitacao: Solicitacao) 
 function FormularioDoCorte({ especie }: { especie: Especie }) {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { solicitacao } = encaminhamento;
-  const form = useFormulario<Corte, object>(
+  const form = useFormulario<Corte, SuspensaoFornecimentoSolicitacao & ReligacaoSolicitacao>(
     especie.campos,
     () => ler(especie, solicitacao),
     corte => especie.getRegistro().gravar(solicitacao.id, corte),

@@ -45,12 +45,20 @@ export interface Manobra extends Equipamentos {
 }
 
 /** What the form gives once its rules have let it through. */
-export interface Digitada extends Omit<Manobra, 'data' | 'dataFinal'> {
+export interface Digitada extends Equipamentos {
   tipoEquipto: EnumManobravel;
+  fases: string | null;
+  fasesDoEquipamento: string;
   estadoOriginal: EnumEstadoManobra;
   estadoManobra: EnumEstadoManobra;
+  codigoComentarioAbertura: number | null;
+  codigoComentarioEncerramento: number | null;
+  descricao: string;
   data: Date;
+  hora: string;
   dataFinal: Date;
+  horaFinal: string;
+  programada: ManobraSolicitacao | null;
 }
 
 const ESTADOS = itensDe<EnumEstadoManobra>(

@@ -5,6 +5,7 @@ import { busca, numero, opcao, opcaoPorLetra } from '@/componentes/formulario/ca
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { VistoriaMedicaoTensaoVistoriaSolicitacao } from '@/domain/vistoriaMedicaoTensao';
 import {
   EnumEtapas,
   EnumClassificacao,
@@ -77,7 +78,7 @@ export function SecaoVistoria() {
   const { id, uc } = encaminhamento.solicitacao;
   const aplic = getAplicVistoriaMedicaoTensaoVistoriaSolicitacao();
 
-  const form = useFormulario<Vistoria, object>(
+  const form = useFormulario<Vistoria, VistoriaMedicaoTensaoVistoriaSolicitacao>(
     campos,
     async () => (await aplic.ler(id)) ?? { faseUc: EnumFase.valores.find(fase => fase === uc?.fase) },
     vistoria => {

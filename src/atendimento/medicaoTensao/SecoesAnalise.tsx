@@ -53,10 +53,7 @@ export function SecaoAnalise({ aoMudarVeredito }: { aoMudarVeredito: (regulariza
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const aplic = getAplicVistoriaMedicaoTensaoDadosSolicitacao();
-  const form = useFormulario<
-    Analise,
-    Partial<VistoriaMedicaoTensaoDadosSolicitacao> & { data: Date; hora: string }
-  >(
+  const form = useFormulario<Analise, VistoriaMedicaoTensaoDadosSolicitacao & { data: Date; hora: string }>(
     campos,
     async () => {
       const gravada = await aplic.ler(id);
@@ -95,7 +92,7 @@ export function SecaoProvidencia() {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const aplic = getAplicVistoriaMedicaoTensaoDadosSolicitacao();
-  const form = useFormulario<{ providencias: string }, { providencias: string }>(
+  const form = useFormulario<{ providencias: string }, VistoriaMedicaoTensaoDadosSolicitacao>(
     descricao,
     () => aplic.ler(id),
     async providencia => {

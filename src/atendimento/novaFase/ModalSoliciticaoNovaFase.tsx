@@ -7,6 +7,7 @@ import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
+import type { NovaFaseSolictacao } from '@/domain/anotacoesSolicitacao';
 import { EnumFase, EnumQuantidadeFases } from '@/enums';
 import { fasesPossiveis } from '@/map/equipamentos';
 
@@ -35,7 +36,7 @@ export function ModalSoliciticaoNovaFase() {
   const { id, uc } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const atual = uc?.fase ?? '';
   const quantidade = QUANTIDADES[atual.length];
-  const form = useFormulario<NovaFase, { novaFase: EnumFase }>(
+  const form = useFormulario<NovaFase, NovaFaseSolictacao>(
     camposDe(atual),
     () => getAplicNovaFaseSolictacao().ler(id),
     novaFase => getAplicNovaFaseSolictacao().gravar(id, novaFase),

@@ -4,6 +4,7 @@ import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { ObservacaoAdicionalSolicitacoes } from '@/domain/anotacoesSolicitacao';
 
 import { getAplicObservacaoAdicionalSolicitacoes } from './observacao';
 
@@ -21,7 +22,7 @@ const campos: Campos<Observacao> = {
 
 export function ModalSoliciticaoObservacao() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
-  const form = useFormulario<Observacao, Observacao>(
+  const form = useFormulario<Observacao, ObservacaoAdicionalSolicitacoes>(
     campos,
     () => getAplicObservacaoAdicionalSolicitacoes().ler(id),
     observacao => getAplicObservacaoAdicionalSolicitacoes().gravar(id, observacao),

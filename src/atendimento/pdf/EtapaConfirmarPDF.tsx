@@ -165,7 +165,17 @@ const SEM_EQUIPAMENTO: Partial<PdfSolicitacao> = {
   codigoSubestacao: '',
 };
 
-interface Digitada {
+/** What it picks from the form's values isn't stored. */
+interface Digitada extends Pick<
+  Confirmacao,
+  | 'tipoSeccionador'
+  | 'descricaoChave'
+  | 'subestacao'
+  | 'municipio'
+  | 'placa'
+  | 'fasesDoEquipamento'
+  | 'chegada'
+> {
   tipoEquipto: EnumNivel;
   equipamento: number;
   fase: EnumFase | null;

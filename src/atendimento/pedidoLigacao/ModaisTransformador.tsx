@@ -44,18 +44,22 @@ const camposDeMedicao: Campos<DeMedicao> = {
   ),
 };
 
-interface Especie<F> {
+interface Especie<F, R> {
   titulo: string;
   campos: Campos<F>;
-  getAplic: () => { adicionar: (codigo: number, transformador: Record<keyof F, string>) => Promise<number> };
+  getAplic: () => { adicionar: (codigo: number, transformador: Partial<R>) => Promise<number> };
 }
 
 /** One more transformer of the installation. */
-const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
+const janela = <F extends object, R extends Record<keyof F, unknown>>({
+  titulo,
+  campos,
+  getAplic,
+}: Especie<F, R>) =>
   function ModalNovoTransformador() {
     const { encaminhamento } = useIniciarEncaminhamento();
     const rascunho = useRascunho(`transformador/${titulo}`);
-    const form = useFormulario<F, Record<keyof F, string>>(
+    const form = useFormulario<F, R>(
       campos,
       async () => null,
       transformador => getAplic().adicionar(encaminhamento.solicitacao.id, transformador),
@@ -64,13 +68,13 @@ const janela = <F extends object>({ titulo, campos, getAplic }: Especie<F>) =>
     return <FormularioModal titulo={titulo} form={form} />;
   };
 
-export const ModalNovoTransformadorServico = janela<DeServico>({
+export const ModalNovoTransformadorServico = janela({
   titulo: 'Cadastro de Transformador de Serviço',
   campos: camposDeServico,
   getAplic: getAplicVistoriaPedidoLigacaoTransformadorServicoSolicitacao,
 });
 
-export const ModalNovoTransformadorCorrentePotencial = janela<DeMedicao>({
+export const ModalNovoTransformadorCorrentePotencial = janela({
   titulo: 'Cadastro de Transformador de Corrente e Potencial',
   campos: camposDeMedicao,
   getAplic: getAplicVistoriaPedidoligacaoTransformadorCorrentePotencialSolicitacao,

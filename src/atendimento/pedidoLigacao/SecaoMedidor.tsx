@@ -137,7 +137,10 @@ export function SecaoMedidor() {
     posicaoAtual(OPCOES_GPS).then(setPosicao, () => undefined);
   }, []);
   const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
-  const form = useFormulario<Medidor, PedidoLigacaoConclusaoSolicitacao>(
+  const form = useFormulario<
+    Medidor,
+    PedidoLigacaoConclusaoSolicitacao & Pick<Medidor, 'consultadoKwh' | 'consultadoQh'>
+  >(
     campos,
     () => aplic.ler(codigo),
     medidor =>

@@ -42,7 +42,10 @@ function AbaDados({ isAlteracaoCarga }: { isAlteracaoCarga: boolean }) {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id, boletimAfericao } = encaminhamento.solicitacao;
   const aplic = getAplicTrocaMedidorSolicitacaoExecucao();
-  const form = useFormulario<Dados, TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao>(
+  const form = useFormulario<
+    Dados,
+    TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao & Pick<Dados, 'operacao'>
+  >(
     camposDe(boletimAfericao?.operacao ?? Operacao.Inspecao, isAlteracaoCarga),
     async () => {
       const gravada = await aplic.ler(id);

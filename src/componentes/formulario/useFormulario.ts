@@ -16,9 +16,13 @@ export interface Form<F extends object> extends Estado<F>, Pick<EstadoFormulario
 
 /**
  * A form from its fields: `ler` answers the record to start from, if there is one, and `gravar` saves what the
- * crew made of it. With a draft, what has been typed outlives the form.
+ * crew made of it. The record's type names every field, since one that nobody saves would be lost without a word.
+ * With a draft, what has been typed outlives the form.
  */
-export function useFormulario<F extends object, R = Record<keyof F, unknown>>(
+export function useFormulario<
+  F extends object,
+  R extends Record<keyof F, unknown> = Record<keyof F, unknown>,
+>(
   campos: Campos<F>,
   ler: () => Promise<Partial<R> | null | void>,
   gravar: (registro: R) => Promise<unknown>,

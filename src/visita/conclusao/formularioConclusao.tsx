@@ -50,8 +50,8 @@ export interface Conclusao {
 }
 
 /** How it is stored. */
-export type Registro = Pick<Conclusao, 'executado' | 'servicos' | 'parametros'> &
-  Partial<ExecucaoAtendimentoEncaminhamento>;
+export type Registro = Pick<Conclusao, 'executado' | 'exigeCausa' | 'servicos' | 'parametros'> &
+  ExecucaoAtendimentoEncaminhamento;
 
 /** No cancellation of these is definitive. */
 const SEM_CANCELAMENTO_DEFINITIVO: Origem[] = [
@@ -218,7 +218,7 @@ async function lerResultado(solicitacao: Solicitacao, execucao: ExecucaoAtendime
   };
 }
 
-export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise<Registro> {
+export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise<Partial<Registro>> {
   const parametros = await getAplicParametrosSolicitacoes().recuperar();
   const execucao =
     await getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id);
