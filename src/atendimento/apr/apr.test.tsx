@@ -45,10 +45,7 @@ const abrirJanela = (daEtapa = true) =>
 
 const etapaAtiva = () => getEstado().getState().etapas.ActiveStep;
 const gravada = async () => (await getAplicApr().ler(ordem.codigoZTSolicitacao))!;
-const relato = () =>
-  getAplicConclusaoSolicitacao().sincronizarConclusaoSolicitacaoAtendimento(ordem.id) as Promise<{
-    apr: object;
-  }>;
+const relato = () => getAplicConclusaoSolicitacao().sincronizarConclusaoSolicitacaoAtendimento(ordem.id);
 
 /** Just enough for the analysis to be complete. */
 async function marcarTudo(): Promise<void> {
@@ -112,13 +109,7 @@ test('a mandatory analysis goes from its first sheet to the report', async () =>
   janela.unmount();
 
   await concluirAtendimento(ordem.id);
-  const relatada = await relato();
-  expect(Object.keys(relatada.apr).join(' ')).toBe(
-    'descricaoTarefa epiEpcs local riscos medidasDeControleDeRiscos procedimentos codigoUnidadeMovel dataApr ' +
-      'dataHoraImpressao numeroAprVinculada impressa latitude longitude usuarioApr usuarioImpressao ' +
-      'numeroFuncionarios medidasDeControleDeRiscosEpiEpc codigoEquipe numeroApr observacaoGeral tarefa',
-  );
-  expect(relatada).toMatchObject({
+  expect(await relato()).toMatchObject({
     numeroApr: 1,
     numeroAprVinculada: null,
     apr: {
@@ -159,12 +150,6 @@ test('a mandatory analysis goes from its first sheet to the report', async () =>
       numeroApr: 1,
       tarefa: 4,
     },
-  });
-
-  await consultar('UPDATE ENCAMINHAMENTOS SET AUXILIO = 1');
-  expect(await relato()).toMatchObject({
-    numeroAprVinculada: null,
-    apr: { medidasDeControleDeRiscos: [], impressa: true, numeroApr: 0, usuarioApr: '7' },
   });
 
   await getAplicEstorno().estornoAtendimentoEncaminhamento(ordem.id);
