@@ -159,7 +159,7 @@ describe('photos', () => {
 
   beforeEach(async () => {
     disco.clear();
-    jest.spyOn(getClienteConexao(), 'conectado').mockResolvedValue(false);
+    jest.spyOn(getClienteConexao(), 'responde').mockResolvedValue(false);
     Object.assign(camera, { nomes: ['a.jpg', 'b.jpg'], falha: undefined });
     await consultar('UPDATE SERVICOS_SOLICITADOS SET EXIGE_FOTO = 1');
   });
