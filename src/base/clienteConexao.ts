@@ -79,7 +79,7 @@ export const getClienteConexao = unico(() => new ClienteConexao());
  * Whether the next requests would fail, too. A reply that is cut off may concern one request only, so the server is
  * asked. A proxy whose server is down is recognized by the second failure in a row.
  */
-export async function impedeAsOutras(falha: unknown, anterior: unknown): Promise<boolean> {
+export async function impedeAsOutras(falha: unknown, anterior?: unknown): Promise<boolean> {
   const origem = origemDaFalha(falha);
   if (origem === 'semResposta') return !(await getClienteConexao().responde(true));
   return (

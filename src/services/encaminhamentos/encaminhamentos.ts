@@ -1,8 +1,7 @@
 import { In, IsNull, type FindOneOptions, type FindOperator, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
-import { getClienteConexao } from '@/base/clienteConexao';
-import { foiRecusado } from '@/base/clienteHttp';
+import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
 import { DateUtils } from '@/base/datas';
 import { contem, SearchFieldQueryResult } from '@/base/pesquisa';
 import { unico } from '@/base/unico';
@@ -79,21 +78,22 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
   }
 
   /**
-   * First imports new orders, then sends what the crew did, if an import has worked since the app started. A server
-   * that refuses the import still gets the reports: its trouble with the orders must not hold them back.
+   * First imports new orders, then sends what the crew did, if an import has worked since the app started. Trouble with
+   * the orders must not hold the reports back: they also go after an import that has failed, unless they would fail,
+   * too.
    */
   async sincronizar(opcoes?: { automatico: boolean; aoReceber: () => void }): Promise<void> {
-    let recusa: unknown;
+    let falhaDaImportacao: unknown;
     try {
       await this.sincronizarEncaminhamentos();
     } catch (falha) {
-      if (!foiRecusado(falha)) throw falha;
-      recusa = falha;
+      if (await impedeAsOutras(falha)) throw falha;
+      falhaDaImportacao = falha;
     }
     opcoes?.aoReceber();
-    if (recusa || getEstado().getState().sistema.isSincronizado)
-      await getAplicComunicacaoApi().iniciarSincronismo(opcoes);
-    if (recusa) throw recusa;
+    if (falhaDaImportacao || getEstado().getState().sistema.isSincronizado)
+      await getAplicComunicacaoApi().iniciarSincronismo({ ...opcoes, anterior: falhaDaImportacao });
+    if (falhaDaImportacao) throw falhaDaImportacao;
   }
 
   /** As it is stored now. The back office may have taken it back meanwhile: then it fails and says so. */

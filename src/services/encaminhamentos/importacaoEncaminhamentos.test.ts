@@ -22,6 +22,7 @@ import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao, semEsperas } from '@/testes/servidor';
 import { chamados, criarSolicitacao } from '@dev/dados/solicitacoes';
 import { cancelar, despachar, resgatar, type Despacho } from '@dev/encaminhamentos';
+import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getRepDespachosRecebidos } from './despachosRecebidos';
@@ -31,6 +32,7 @@ import { getAplicManobraSolicitacao } from './manobrasProgramadas';
 import { getAplicSolicitacao } from './solicitacoes';
 
 const importacao = getImportacaoEncaminhamentos();
+const IMPORTACAO = '/v1/Solicitacoes/ImportarSolicitacoes';
 const CONFIRMACAO = '/v1/Solicitacoes/ConfirmarSolicitacoes';
 let servidor: Servidor;
 
@@ -504,15 +506,32 @@ test('an order without its codes is left to the back office, and keeps nothing b
   expect(reported).toHaveBeenCalledTimes(3);
 });
 
-test('what the crew has done arrives though the server has trouble with the orders', async () => {
+test.each<[string, Falha, string]>([
+  ['refuses', { recusa: 'Erro interno do servidor.', status: 500 }, 'Erro interno do servidor.'],
+  [
+    'takes too long for',
+    { recusa: '', status: 504, semChave: 'Success' },
+    'O servidor respondeu com o erro 504.',
+  ],
+  ['breaks off', { corte: true }, 'Endereço não encontrado'],
+])('what the crew has done arrives though the server %s the orders', async (_, falha, mensagem) => {
+  semEsperas();
   await getAplicComunicacaoApi().adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, 5);
   getEstado().dispatch(concluirSincronizacao(false));
-  servidor.falhas.push({
-    caminho: '/v1/Solicitacoes/ImportarSolicitacoes',
-    recusa: 'Erro interno do servidor.',
-    status: 500,
-  });
-  await expect(getAplicEncaminhamentos().sincronizar()).rejects.toThrow('Erro interno do servidor.');
+  servidor.falhas.push({ caminho: IMPORTACAO, ...falha });
+  await expect(getAplicEncaminhamentos().sincronizar()).rejects.toThrow(mensagem);
+  expect([...servidor.estado.fila.values()]).toMatchObject([{ processo: 5 }]);
+});
+
+test('what the crew has done during an outage arrives as soon as the server is back', async () => {
+  semEsperas();
+  await getAplicComunicacaoApi().adicionarNovo(1, EnumOperacaoEnvio.InclusaoManobras, 5);
+  const sincronizar = () =>
+    getAplicEncaminhamentos().sincronizar({ automatico: true, aoReceber: () => undefined });
+  servidor.falhas.push({ caminho: IMPORTACAO, corte: true }, { recusa: '', status: 502 });
+  for (let vez = 0; vez < 2; vez++) await expect(sincronizar()).rejects.toThrow('502');
+  servidor.falhas.length = 0;
+  await sincronizar();
   expect([...servidor.estado.fila.values()]).toMatchObject([{ processo: 5 }]);
 });
 

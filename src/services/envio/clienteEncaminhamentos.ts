@@ -26,11 +26,15 @@ const PRAZO_FOTO_MS = 180_000;
 
 export class CliApiEncaminhamentos extends ClienteApiZelto {
   recuperarEncaminhamentos(): Promise<SolicitacoesSincronizarDTO> {
-    return this.get('/v1/Solicitacoes/ImportarSolicitacoes');
+    return this.get('/v1/Solicitacoes/ImportarSolicitacoes', { umPrazo: true });
   }
 
   confirmarRecebimentoSolicitacoes(encaminhamentos: number[], umaVez: boolean): Promise<void> {
-    return this.post('/v1/Solicitacoes/ConfirmarSolicitacoes', { encaminhamentos }, { umaVez });
+    return this.post(
+      '/v1/Solicitacoes/ConfirmarSolicitacoes',
+      { encaminhamentos },
+      { umaVez, umPrazo: true },
+    );
   }
 
   /** The operations of one process, in their order. */

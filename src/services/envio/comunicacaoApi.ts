@@ -33,6 +33,12 @@ export interface ProcessoEnvioComunicacaoApiDTO {
 /** What to send. `automatico` is a run that the crew didn't ask for. */
 type Pedido = 'pendentes' | 'automatico' | 'comErro';
 
+interface OpcoesEnvio {
+  automatico?: boolean;
+  /** Why the import before it failed, if it did. */
+  anterior?: unknown;
+}
+
 const { Pendente, Erro } = EnumSituacaoEnvio;
 
 const PRIMEIRA_PAUSA_MS = 60_000;
@@ -79,9 +85,9 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     await this.salvarBloco(linhas, linhas.length);
   }
 
-  async iniciarSincronismo({ automatico = false } = {}): Promise<void> {
+  async iniciarSincronismo({ automatico, anterior }: OpcoesEnvio = {}): Promise<void> {
     try {
-      await this.pedirEnvio(automatico ? 'automatico' : 'pendentes');
+      await this.pedirEnvio(automatico ? 'automatico' : 'pendentes', anterior);
     } finally {
       getEstado().dispatch(setIsSync(false));
     }
@@ -142,12 +148,12 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   /** One send at a time. Who asks during one gets another after it, shared with all who ask for the same. */
-  private pedirEnvio(pedido: Pedido): Promise<void> {
+  private pedirEnvio(pedido: Pedido, anterior?: unknown): Promise<void> {
     const marcado = this.pedidos.get(pedido);
     if (marcado) return marcado;
     const envio = this.naVez(async () => {
       this.pedidos.delete(pedido);
-      await this.enviar(pedido);
+      await this.enviar(pedido, anterior);
     });
     this.pedidos.set(pedido, envio);
     envio.catch(falha => {
@@ -156,11 +162,11 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     return envio;
   }
 
-  private async enviar(pedido: Pedido): Promise<void> {
+  private async enviar(pedido: Pedido, falhaAnterior?: unknown): Promise<void> {
     const processos = await this.rep.recuperarProcessos(pedido !== 'comErro');
     if (!processos.length || !(await getClienteConexao().responde())) return;
     let primeira: unknown;
-    let anterior: unknown;
+    let anterior = falhaAnterior;
     for (const processo of processos) {
       if (pedido === 'automatico' && this.emPausa(processo)) continue;
       const linhas = await this.recuperarProcessar(processo, pedido);
@@ -173,8 +179,9 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
         // What the crew asks to be sent again isn't held up by a process that stays refused.
         const acabou = foiRecusado(falha) ? pedido !== 'comErro' : await impedeAsOutras(falha, anterior);
         if (acabou) throw falha;
-        // An automatic run follows an import, so the server was there just before.
-        if (pedido === 'automatico') this.alongarPausa(processo);
+        // Only where the server has just answered the import, or another process.
+        const respondia = !anterior || foiRecusado(anterior);
+        if (pedido === 'automatico' && respondia) this.alongarPausa(processo);
         primeira ??= falha;
         anterior = falha;
       }
