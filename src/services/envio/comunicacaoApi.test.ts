@@ -192,6 +192,22 @@ test('a report that never gets an answer is tried less and less while the server
   expect(tried).toEqual([0, 1, 3, 7, 15, 31, 61, 91]);
 });
 
+test('once a report gets through that had failed, the others need not wait any longer', async () => {
+  semEsperas();
+  for (const processo of [21, 22]) await acrescentar(processo);
+  for (const processo of [21, 22]) falhar(processo, FORA_DO_AR);
+  const send = () => fila.iniciarSincronismo({ automatico: true });
+  for (let run = 0; run < 2; run++) await expect(send()).rejects.toThrow('502');
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
+  servidor.falhas.pop();
+  await expect(send()).rejects.toThrow('502');
+  expect(await situacoes()).toEqual([Pendente, Enviado]);
+  servidor.falhas.pop();
+  await send();
+  expect(await situacoes()).toEqual([Enviado, Enviado]);
+});
+
 test('sending failures again goes on past a process that stays refused, also when asked during another send', async () => {
   for (const processo of [1, 2, 3]) await acrescentar(processo);
   recusar(1, 'Processo encerrado.');

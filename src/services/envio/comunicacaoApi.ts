@@ -220,11 +220,15 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   private async sincronizarOperacao(processo: number, linhas: ComunicacaoApi[]): Promise<void> {
     const umaVez = linhas.some(({ tentada }) => tentada);
     const dados = linhas.map(({ id, operacao, dados: texto }) => ({ id, operacao, dados: texto }));
+    const aoChegar = () => {
+      // What has held this one up may have held up the others, too.
+      if (umaVez || this.pausas.has(processo)) this.pausas.clear();
+    };
     try {
-      await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo, umaVez);
+      await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo, umaVez, aoChegar);
       await getCliApiEncaminhamentos().enfileirarSincronismo({ processo, dados }, umaVez);
+      aoChegar();
       await this.marcar(linhas, linha => linha.enviadoComSucesso());
-      this.pausas.delete(processo);
     } catch (falha) {
       const motivo = mensagemDe(falha);
       await this.marcar(linhas, linha =>

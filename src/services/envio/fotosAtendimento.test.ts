@@ -9,7 +9,7 @@ import { rede } from '@/platform/rede.node';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
 import { abrirBanco, esvaziarBanco } from '@/testes/banco';
-import { abrirSessao } from '@/testes/servidor';
+import { abrirSessao, semEsperas } from '@/testes/servidor';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicComunicacaoApi } from './comunicacaoApi';
@@ -137,6 +137,26 @@ test('a refused photo lets the others go first, and its process waits for the cr
   await expect(enviar()).rejects.toThrow('Arquivo inválido.');
   expect(recebidas()).toEqual(['1 b.jpg', '2 c.jpg']);
   expect(await fila.recuperarOperacoesEmErro(1, '')).toMatchObject([{ erro: 'Arquivo inválido.' }]);
+});
+
+test('where only some photos get through, the others follow soon', async () => {
+  semEsperas();
+  await fotos.salvarFotos(SOLICITACAO, ['a', 'b', 'c', 'd'].map(fotografar));
+  const foraDoAr = { recusa: '', status: 502 };
+  servidor.falhas.push(foraDoAr);
+  await expect(enviar()).rejects.toThrow('502');
+
+  let envios = 0;
+  servidor.falhas[0] = { ...foraDoAr, caminho: ENVIO, quando: () => envios++ % 2 === 1 };
+  const inicio = Date.now();
+  const relogio = jest.spyOn(Date, 'now');
+  let minuto = 0;
+  for (; !servidor.estado.fila.size; minuto++) {
+    relogio.mockReturnValue(inicio + minuto * 60_000);
+    await fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
+  }
+  expect(minuto).toBe(4);
+  jest.restoreAllMocks();
 });
 
 describe('a month after the work', () => {

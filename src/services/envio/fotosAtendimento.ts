@@ -97,8 +97,8 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     });
   }
 
-  /** Uploads what waits of the requests of a process. */
-  uploadDoProcesso(codigoProcesso: number, umaVez: boolean): Promise<void> {
+  /** Uploads what waits of the requests of a process. `aoChegar` hears of each photo that the server has got. */
+  uploadDoProcesso(codigoProcesso: number, umaVez: boolean, aoChegar: () => void): Promise<void> {
     return this.naVez(async () => {
       const solicitacoes = await this.com(() => new RepCadBase(Solicitacao)).recuperar({
         select: { id: true, codigoSolicitacao: true },
@@ -107,7 +107,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
       });
       await tentarTodos(new Set(solicitacoes.map(s => s.codigoSolicitacao)), async codigo => {
         await this.desistirDasPerdidas(codigo);
-        await this.enviarPendentes(codigo, umaVez);
+        await this.enviarPendentes(codigo, umaVez, aoChegar);
       });
     });
   }
@@ -140,12 +140,17 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     });
   }
 
-  private async enviarPendentes(codigoSolicitacao: number, umaVez = false): Promise<void> {
+  private async enviarPendentes(
+    codigoSolicitacao: number,
+    umaVez = false,
+    aoChegar?: () => void,
+  ): Promise<void> {
     const pendentes = (await this.guardadas(codigoSolicitacao)).filter(foto => !foto.sincronismo);
     await tentarTodos(pendentes, async pendente => {
       const lugar = (await this.guardadas(codigoSolicitacao)).findIndex(mesma(pendente));
       if (lugar < 0) return;
       await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(pendente, lugar, umaVez);
+      aoChegar?.();
       await this.marcarEnviada(pendente, lugar);
     });
   }
