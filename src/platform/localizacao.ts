@@ -15,11 +15,14 @@ const motivos: Partial<Record<string, MotivoSemPosicao>> = {
   ERR_LOCATION_UNKNOWN: MotivoSemPosicao.Indisponivel,
 };
 
-/** With the location services off, the system asks for them in a window of its own. */
+/**
+ * With the location services off, the system asks for them in a window of its own. Where they are on, it would ask for
+ * more accuracy each time, and give no position to a crew that declines.
+ */
 async function localizar(accuracy: Accuracy) {
-  const { networkAvailable } = await getProviderStatusAsync();
-  const pedirPosicao = () => getCurrentPositionAsync({ accuracy });
-  return networkAvailable ? pedirPosicao() : emAtividadeDoApp(pedirPosicao);
+  const { locationServicesEnabled } = await getProviderStatusAsync();
+  if (locationServicesEnabled) return getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false });
+  return emAtividadeDoApp(() => getCurrentPositionAsync({ accuracy }));
 }
 
 async function pedir({ enableHighAccuracy, maximumAge }: OpcoesPosicao): Promise<Posicao> {
