@@ -215,6 +215,24 @@ test('a print keeps what was ticked, but makes no analysis complete', async () =
   expect(etapaAtiva()).toBe(EnumEtapas.Apr);
 });
 
+test('a new visit clears what the crew has ticked, and leaves the ticks of the back office', async () => {
+  await receber(Obrigatorio);
+  await consultar('UPDATE SOLICITACOES_APR_PROCEDIMENTOS SET UTILIZADO = 1 WHERE IDPROCEDIMENTOZEL = 1');
+  const marcados = async () => marcasDe(await gravada()).procedimentos;
+  const limpar = () => getAplicEstorno().limparRegistros(ordem.codigoZTSolicitacao);
+  await limpar();
+  expect(await marcados()).toEqual([1]);
+
+  abrirJanela();
+  await apertar('Proced.', 'tab');
+  await apertar('Isolar a área de trabalho', 'switch');
+  impressora.alcancavel = false;
+  await apertar('Imprimir');
+  await waitFor(async () => expect(await marcados()).toHaveLength(2));
+  await limpar();
+  expect(await marcados()).toEqual([]);
+});
+
 test('a reopened step confirms the analysis, and leaves its place and its print as they were', async () => {
   await receber(Opcional);
   await abrirJanela(false).findByText('Local');

@@ -119,9 +119,12 @@ export class AplicApr extends RegistroUnico<Apr> {
     });
   }
 
-  /** As it came with the request. */
+  /** Clears what the crew has answered. Until it has, the ticks are those of the back office. */
   async resetAprSolicitacao(codigo: number): Promise<void> {
-    if (await this.ler(codigo)) await this.responder(codigo, { ...SEM_RESPOSTAS, marcas: SEM_MARCAS });
+    const apr = await this.ler(codigo);
+    // The form leaves at least a blank in its texts, also where the crew has only tried to print.
+    const respondida = apr?.codigoUsuarioApr || apr?.local;
+    if (respondida) await this.responder(codigo, { ...SEM_RESPOSTAS, marcas: SEM_MARCAS });
   }
 
   async paraConclusao(codigo: number) {

@@ -272,6 +272,7 @@ test.each(VOLTAS)('a request visited again %s has records of that visit only', a
   await consultar("INSERT INTO ITENS_TERMO_NOTIFICACAO (ID, DESCRICAO) VALUES (3, 'Muro')");
   await getAplicLacresSolicitacao().substituir(id, [{ lacre: 'A71', codigoLocalLacre: 2 }]);
   await getAplicTermoItemNotificacaoSolicitacoes().substituir(id, [{ codigoItemNotificacao: 3 }]);
+  await getAplicApr().gravar(id, { codigoUsuarioApr: 1 });
   await fotografar('primeira.jpg');
   expect(await registros()).toEqual([1, 1, true]);
 
