@@ -276,6 +276,24 @@ test('an order that is refused ends the run, keeps what can be stored of it, and
   expect(await codigosRetidos()).toEqual([codes[1]]);
 });
 
+test('a part that is refused costs an order no other part, and a refused request all of them', async () => {
+  const request = solicitacaoCompleta();
+  const partes = async () => {
+    const [contagem] = await consultar(`SELECT
+      (SELECT COUNT(*) FROM SOLICITACOES_FATURAS) faturas,
+      (SELECT COUNT(*) FROM SOLICITACOES_APR) apr,
+      (SELECT COUNT(*) FROM SOLICITACOES_MANOBRAS) manobras`);
+    return contagem;
+  };
+  despacharSolicitacao({ ...request, faturas: [{}] });
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('anoMes');
+  expect(await partes()).toEqual({ faturas: 0, apr: 1, manobras: 2 });
+
+  despacharSolicitacao({ ...request, uc: undefined });
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('uc');
+  expect(await partes()).toEqual({ faturas: 0, apr: 1, manobras: 2 });
+});
+
 test('the card of an order that the device has no room for says what to do', async () => {
   despacharChamados(1);
   await consultar(`CREATE TRIGGER CHEIO BEFORE INSERT ON SOLICITACOES_FATURAS

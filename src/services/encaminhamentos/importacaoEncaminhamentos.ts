@@ -35,11 +35,11 @@ import {
 } from './despachosRecebidos';
 import { getAplicLogSituacaoEncaminhamento } from './logSituacaoEncaminhamento';
 import { getRepEncaminhamentos } from './repEncaminhamentos';
-import { passosDasSolicitacoes } from './solicitacaoRecebida';
+import { passosDasSolicitacoes, type Passo } from './solicitacaoRecebida';
 import { getAplicSolicitacao } from './solicitacoes';
 
-/** Runs a write as part of a larger unit, or on its own. */
-type Gravar = <R>(passo: (t: Transacao) => Promise<R>) => Promise<R>;
+/** Runs writes as part of a larger unit, or each on its own. */
+type Gravar = (passos: Passo[]) => Promise<void>;
 
 /** Every unit waits for the device's storage once; while one runs, the crew's own writes wait for it. */
 const ORDENS_POR_UNIDADE = 100;
@@ -90,6 +90,20 @@ function exigirSolicitacao({ recebido, solicitacao }: Despacho): SolicitacaoRece
     `Erro ao importar encaminhamento ${codigoEncaminhamento}: Solicitação com código ZT ${codigoZtSolicitacao} não encontrado!`,
   );
 }
+
+const juntos =
+  (t: Transacao): Gravar =>
+  async passos => {
+    for (const passo of passos) await passo(t);
+  };
+
+/** A refused request takes its parts along. Of the parts that follow it, one that is refused costs no other. */
+const umPorUm: Gravar = async ([pedido, ...partes]) => {
+  await emTransacao(pedido);
+  const recusas: unknown[] = [];
+  for (const passo of partes) await emTransacao(passo).catch(recusa => recusas.push(recusa));
+  if (recusas.length) throw recusas[0];
+};
 
 /** What the crew has concluded can't be taken back any more, also while it corrects something of it. */
 async function recusarConcluidas(iniciadas: Encaminhamento[], t: Transacao): Promise<void> {
@@ -178,7 +192,7 @@ class ImportacaoEncaminhamentos {
   private async guardar(bloco: Despacho[], t: Transacao): Promise<Despacho[]> {
     const despachos = await getRepDespachosRecebidos().em(t).aindaRetidos(bloco);
     if (!despachos.length) return despachos;
-    await this.processar(despachos, passo => passo(t));
+    await this.processar(despachos, juntos(t));
     await this.concluir(despachos, t);
     return despachos;
   }
@@ -220,7 +234,7 @@ class ImportacaoEncaminhamentos {
       throw recusa;
     }
     try {
-      await this.processar([despacho], emTransacao);
+      await this.processar([despacho], umPorUm);
       await emTransacao(t => this.concluir([despacho], t));
     } catch (falha) {
       registrarErro(falha);
@@ -254,32 +268,31 @@ class ImportacaoEncaminhamentos {
         ehNovo(despacho) || !(await getAplicSolicitacao().solicitacaoSincronizada(codigoZtSolicitacao));
       if (falta) solicitacoes.set(codigoZtSolicitacao, exigirSolicitacao(despacho));
     }
-    for (const passo of passosDasSolicitacoes([...solicitacoes.values()])) await gravar(passo);
-    for (const despacho of despachos) if (!ehNovo(despacho)) await this.resgatar(despacho, gravar);
+    if (solicitacoes.size) await gravar(passosDasSolicitacoes([...solicitacoes.values()]));
+    const resgates = despachos.filter(despacho => !ehNovo(despacho));
+    for (const resgate of resgates) await gravar([t => this.resgatar(resgate, t)]);
   }
 
-  private async resgatar(despacho: Despacho, gravar: Gravar): Promise<void> {
-    await gravar(async t => {
-      const rep = getRepEncaminhamentos().em(t);
-      const alvos = await rep.recuperarEncaminhamentoResgatar(lerEncaminhamento(despacho), despacho.id);
-      if (!alvos.length) return;
-      const resgatado = new Encaminhamento();
-      resgatado.resgatar();
-      const iniciadas = alvos.filter(({ etapa }) => etapa !== EnumEtapaEncaminhamento.Pendente);
-      if (iniciadas.length) {
-        await recusarConcluidas(iniciadas, t);
-        const { codigoZtSolicitacao } = despacho.recebido;
-        const solicitacao = await getAplicSolicitacao().em(t).recuperarPorId(codigoZtSolicitacao);
-        aposUnidade(t.queryRunner, () => {
-          avisarResgate(solicitacao?.codigoProcessoVisual);
-          for (const { id } of alvos) apagarRascunhos(id).catch(registrarErro);
-        });
-      }
-      await rep.atualizar(
-        alvos.map(({ id }) => id),
-        resgatado,
-      );
-    });
+  private async resgatar(despacho: Despacho, t: Transacao): Promise<void> {
+    const rep = getRepEncaminhamentos().em(t);
+    const alvos = await rep.recuperarEncaminhamentoResgatar(lerEncaminhamento(despacho), despacho.id);
+    if (!alvos.length) return;
+    const resgatado = new Encaminhamento();
+    resgatado.resgatar();
+    const iniciadas = alvos.filter(({ etapa }) => etapa !== EnumEtapaEncaminhamento.Pendente);
+    if (iniciadas.length) {
+      await recusarConcluidas(iniciadas, t);
+      const { codigoZtSolicitacao } = despacho.recebido;
+      const solicitacao = await getAplicSolicitacao().em(t).recuperarPorId(codigoZtSolicitacao);
+      aposUnidade(t.queryRunner, () => {
+        avisarResgate(solicitacao?.codigoProcessoVisual);
+        for (const { id } of alvos) apagarRascunhos(id).catch(registrarErro);
+      });
+    }
+    await rep.atualizar(
+      alvos.map(({ id }) => id),
+      resgatado,
+    );
   }
 }
 

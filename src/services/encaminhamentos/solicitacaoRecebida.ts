@@ -167,11 +167,10 @@ const partes: Parte[] = [
   }),
 ];
 
-type Passo = (t: Transacao) => Promise<void>;
+export type Passo = (t: Transacao) => Promise<void>;
 
-/** The writes that store requests. Each can stand alone, so that a part that is refused needn't take the rest along. */
+/** The writes that store requests: first the requests, then each kind of part, which can stand alone. */
 export function passosDasSolicitacoes(solicitacoes: SolicitacaoRecebida[]): Passo[] {
-  if (!solicitacoes.length) return [];
   const respostas = solicitacoes.map((s): RespostaDe => [s.codigoZtSolicitacao, s]);
   return [
     async t => {
