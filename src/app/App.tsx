@@ -20,7 +20,6 @@ import { Toast } from '@/componentes/Toast';
 import { getEstado, getPersistor, gravarEstado, useAppSelector } from '@/estado/estado';
 import { esconderAbertura } from '@/platform/abertura';
 import { atividadeDoAppAberta } from '@/platform/atividade';
-import { instalarAtualizacao } from '@/platform/atualizacao';
 import { resgatarFotos } from '@/platform/fotos';
 import { iniciarNotificacoes } from '@/platform/notificacoes';
 import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permissoes';
@@ -29,6 +28,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
+import { atualizar } from './atualizar';
 import { iniciarNucleo } from './nucleo';
 import { BackgroundFetchService } from './tarefaSincronismo';
 
@@ -77,7 +77,7 @@ function Nucleo() {
 export function App() {
   useEffect(() => {
     usarAvisos(mostrarFalha, Dialogo.abrir, Dialogo.estaMontada);
-    instalarAtualizacao(gravarEstado).catch(registrarErro);
+    atualizar().catch(registrarErro);
     iniciarNotificacoes();
     const ouvinte = AppState.addEventListener('change', estado => {
       if (estado !== 'background') return;

@@ -15,7 +15,7 @@ import { registrarErro, registrarLinha } from '@/platform/relatorioErros';
 import { abrirSqlite, type ConexaoSqlite } from '@/platform/sqlite';
 
 import { acelerarModelo } from './modelo';
-import { escreverPorTurnos, type SemEscritas } from './turnoEscrita';
+import { escreverPorTurnos, TurnoEscrita } from './turnoEscrita';
 import { unico } from './unico';
 
 /** What the connection knows. The start-up hands it in, so that the bases don't depend on every record. */
@@ -96,7 +96,7 @@ export class NamingStrategy extends DefaultNamingStrategy {
 export class Database {
   private dbConnection: DataSource | undefined;
   private arquivo!: ConexaoSqlite;
-  private semEscritas!: SemEscritas;
+  private readonly turno = new TurnoEscrita();
   private abertura: Promise<void> | undefined;
   private esquema: Esquema = { entidades: [], migracoes: [], assinantes: [], indices: [] };
 
@@ -154,6 +154,11 @@ export class Database {
     return this.semEscritas(() => copiarBanco(this.arquivo, caminho, apagarSegredos));
   }
 
+  /** Runs the steps while all writes wait, whether or not the database could be opened. */
+  semEscritas<T>(passos: () => Promise<T>): Promise<T> {
+    return this.turno.reservar(passos);
+  }
+
   private async abrir(): Promise<void> {
     const { entidades, assinantes } = this.esquema;
     const dados = new DataSource({
@@ -169,7 +174,7 @@ export class Database {
       maxQueryExecutionTime: 1000,
     });
     this.dbConnection = dados;
-    this.semEscritas = escreverPorTurnos(dados);
+    escreverPorTurnos(dados, this.turno);
     acelerarModelo();
     await dados.initialize();
     await this.migrar().catch(async falha => {

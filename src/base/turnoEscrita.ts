@@ -13,7 +13,7 @@ const SEGUNDOS_PARADO = 10;
  * rollback of one would take the other's rows along. So a transaction, or a single write, has the connection
  * to itself until it ends; reads never wait.
  */
-class TurnoEscrita {
+export class TurnoEscrita {
   private dono: object | undefined;
   private usos = 0;
   /** How many statements of the owner are running. The others wait for them, however long they take. */
@@ -27,6 +27,12 @@ class TurnoEscrita {
     if (this.dono) await this.esperar(quem);
     this.dono = quem;
     this.usos++;
+  }
+
+  /** Runs the steps while all writes wait. The steps themselves must not write through the connection. */
+  async reservar<T>(passos: () => Promise<T>): Promise<T> {
+    await this.pegar(passos);
+    return this.trabalhar(passos).finally(() => this.encerrar(false));
   }
 
   tem(quem: object): boolean {
@@ -91,16 +97,12 @@ class TurnoEscrita {
   }
 }
 
-/** Runs the steps while all writes of the connection wait. The steps themselves must not write through it. */
-export type SemEscritas = <T>(passos: () => Promise<T>) => Promise<T>;
-
 /** Gives each transaction of the connection its own runner, and lets the runners write in turns. */
-export function escreverPorTurnos(dados: DataSource): SemEscritas {
+export function escreverPorTurnos(dados: DataSource, turno: TurnoEscrita): void {
   const driver = dados.driver as DataSource['driver'] & {
     queryRunner?: QueryRunner;
     databaseConnection: ConexaoSqlite;
   };
-  const turno = new TurnoEscrita();
   const criar = driver.createQueryRunner.bind(driver);
 
   driver.createQueryRunner = modo => {
@@ -131,11 +133,6 @@ export function escreverPorTurnos(dados: DataSource): SemEscritas {
       }
     }) as QueryRunner['query'];
     return executor;
-  };
-
-  return async passos => {
-    await turno.pegar(passos);
-    return turno.trabalhar(passos).finally(() => turno.encerrar(false));
   };
 }
 

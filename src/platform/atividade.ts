@@ -1,3 +1,5 @@
+import { AppState } from 'react-native';
+
 import { emFila } from './emFila';
 
 let abertas = 0;
@@ -17,6 +19,16 @@ export async function emAtividadeDoApp<T>(abrir: () => Promise<T>): Promise<T> {
 }
 
 export const atividadeDoAppAberta = (): boolean => abertas > 0;
+
+/** Waits for the app's next way to the front. */
+export const ateVoltar = () =>
+  new Promise<void>(seguir => {
+    const ouvinte = AppState.addEventListener('change', estado => {
+      if (estado !== 'active') return;
+      ouvinte.remove();
+      seguir();
+    });
+  });
 
 /** Android refuses a request for rights while another one shows, and then answers neither: each waits its turn. */
 export const pedirPermissao = <T>(pedir: () => Promise<T>): Promise<T> =>

@@ -1,15 +1,8 @@
 import { ActivityAction, startActivityAsync } from 'expo-intent-launcher';
-import {
-  AppState,
-  Linking,
-  PermissionsAndroid,
-  Platform,
-  type Permission,
-  type PermissionStatus,
-} from 'react-native';
+import { Linking, PermissionsAndroid, Platform, type Permission, type PermissionStatus } from 'react-native';
 
 import { armazenamento } from './armazenamento';
-import { emAtividadeDoApp, pedirPermissao } from './atividade';
+import { ateVoltar, emAtividadeDoApp, pedirPermissao } from './atividade';
 import { PACOTE } from './configuracao';
 import { pedirPermissaoNotificacoes } from './notificacoes';
 import { registrarErro } from './relatorioErros';
@@ -36,15 +29,6 @@ export async function algumaPermissaoConcedida(): Promise<boolean> {
 }
 
 /** The settings tell nobody when they are left: the way back to the front does. */
-const ateVoltar = () =>
-  new Promise<void>(seguir => {
-    const ouvinte = AppState.addEventListener('change', estado => {
-      if (estado !== 'active') return;
-      ouvinte.remove();
-      seguir();
-    });
-  });
-
 const abrirAjustes = () => emAtividadeDoApp(() => Linking.openSettings().then(ateVoltar));
 
 /** The user's answers; none when everything was granted before. */

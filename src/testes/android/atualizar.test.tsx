@@ -1,0 +1,48 @@
+import { setTimeout as pausa } from 'node:timers/promises';
+import { AppState, type AppStateStatus } from 'react-native';
+
+import { atualizar } from '@/app/atualizar';
+import { emTransacao } from '@/base/baseDados';
+import { abrirBanco, consultar } from '@/testes/banco';
+
+const mockReiniciar = jest.fn();
+jest.mock('expo-updates', () => ({
+  isEnabled: true,
+  checkForUpdateAsync: async () => ({ isAvailable: true }),
+  fetchUpdateAsync: async () => undefined,
+  reloadAsync: async () => mockReiniciar(),
+}));
+
+const ouvintes = new Set<(estado: AppStateStatus) => void>();
+function mudar(estado: AppStateStatus): void {
+  AppState.currentState = estado;
+  ouvintes.forEach(ouvinte => ouvinte(estado));
+}
+
+beforeAll(async () => {
+  await abrirBanco();
+  Object.assign(globalThis, { __DEV__: false });
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, ouvinte) => {
+    ouvintes.add(ouvinte as (estado: AppStateStatus) => void);
+    return { remove: () => ouvintes.delete(ouvinte as (estado: AppStateStatus) => void) };
+  });
+  mudar('active');
+});
+
+test('an update restarts the app between two writes, in front of the crew', async () => {
+  const reiniciado = new Promise(seguir => mockReiniciar.mockImplementation(async () => seguir(true)));
+  await emTransacao(async () => {
+    void atualizar();
+    await pausa(50);
+    mudar('background');
+  });
+  await pausa(50);
+  expect(mockReiniciar).not.toHaveBeenCalled();
+
+  // While it waits for the crew, others write.
+  await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (1, 'Tampa')");
+  mudar('active');
+  await reiniciado;
+  const tarde = consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
+  expect(await Promise.race([tarde, pausa(50, 'waits')])).toBe('waits');
+});
