@@ -5,10 +5,11 @@ import { UsuarioConfigs, Usuarios } from '@/domain/usuarios';
 import { LocalLacre } from '@/listas/localLacre';
 import { MarcaMedidor } from '@/listas/marcasMedidor';
 import * as bancoBaixado from '@/platform/bancoBaixado';
+import * as sqlite from '@/platform/sqlite';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
 import { AplicCadBase } from './aplicacoes';
-import { checkMigrations, emTransacao, getDatabase, QovAppLogger } from './baseDados';
+import { checkMigrations, Database, emTransacao, getDatabase, QovAppLogger } from './baseDados';
 import { mensagemDe } from './falhas';
 import { ouvirMudancas } from './mudancas';
 import { RepCadBase } from './repositorios';
@@ -62,6 +63,16 @@ test('the open is shared, its migrations run once, and foreign keys hold afterwa
   await checkMigrations();
   expect(await registradas()).toEqual(migracoes.map(({ nome }) => nome));
   expect(await consultar('PRAGMA foreign_keys')).toEqual([{ foreign_keys: 1 }]);
+});
+
+test('a database that could not be opened is opened by the next start', async () => {
+  const banco = new Database('cheio.db3');
+  jest.spyOn(sqlite, 'abrirSqlite').mockRejectedValueOnce(new Error('database or disk is full'));
+  const inicios = [banco.startConnection(), banco.startConnection()];
+  for (const inicio of inicios) await expect(inicio).rejects.toThrow('full');
+  await banco.startConnection();
+  expect(banco.isConnected()).toBe(true);
+  await banco.getDataSource().destroy();
 });
 
 test('missing migrations run together or not at all', async () => {

@@ -106,9 +106,12 @@ export class Database {
     this.esquema = esquema;
   }
 
-  /** One open for the whole process: whoever asks shares it, and its failure. */
+  /** One open for the whole process: whoever asks shares it. A failed one is tried again by the next. */
   startConnection(): Promise<void> {
-    this.abertura ??= this.abrir();
+    this.abertura ??= this.abrir().catch(falha => {
+      this.abertura = undefined;
+      throw falha;
+    });
     return this.abertura;
   }
 
