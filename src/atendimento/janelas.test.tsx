@@ -6,7 +6,8 @@ import type { ComponentType } from 'react';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { EnumSolicitacoesOrigem as Origem, EnumEtapas, EnumTipoEtapa as Tipo } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { autenticacaoCarregada, etapasMontadas } from '@/estado/fatias';
+import { etapasMontadas } from '@/estado/fatias';
+import { apagarRascunhos } from '@/estado/rascunhos';
 import { armazenamento } from '@/platform/armazenamento';
 import { disco } from '@/platform/arquivos.node';
 import { camera } from '@/platform/fotos.node';
@@ -51,6 +52,7 @@ beforeAll(abrirBanco);
 beforeEach(async () => {
   jest.clearAllMocks();
   await esvaziarBanco();
+  await apagarRascunhos(3001);
   await formarEquipe();
   await consultar(
     `INSERT INTO MATERIAIS (ID, IDMATERIAL, NOME, ATIVO) VALUES (1, 70, 'Cabo', 1), (2, 80, 'Fita', 1)`,
@@ -129,22 +131,19 @@ test('what was typed and not saved goes with the closed window: it would look li
   saved.unmount();
   const dropped = abrir(ModalSoliciticaoObservacao);
   await digitar('Observação', 'Cão bravo');
-  await act(async () => dropped.unmount());
+  await apertar('Voltar');
+  dropped.unmount();
   abrir(ModalSoliciticaoObservacao);
   expect(await observacao()).toBe('Portão azul');
 });
 
-test('a session that ends closes the windows, and the crew finds in them what it had not saved', async () => {
-  const sessao = (aberta: boolean) =>
-    act(async () => getEstado().dispatch(autenticacaoCarregada(aberta, true)));
+test('a window that the crew has not closed keeps what it had not saved, whatever took the screens away', async () => {
   camera.nomes = ['a.jpg'];
   const telas = [abrir(ModalSoliciticaoObservacao), abrir(ModalSolicitacaoFotos)];
   await digitar('Observação', 'Portão azul');
   await apertar('Galeria');
   await screen.findByText('Excluir');
-  await sessao(false);
   await act(async () => telas.forEach(tela => tela.unmount()));
-  await sessao(true);
 
   abrir(ModalSoliciticaoObservacao);
   await screen.findByDisplayValue('Portão azul');
@@ -237,7 +236,8 @@ describe('photos', () => {
     const again = abrir(ModalSolicitacaoFotos);
     await apertar('Galeria');
     await apertar('Excluir', 'button', 0);
-    await act(async () => again.unmount());
+    await apertar('Voltar');
+    again.unmount();
     expect((await guardadas()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['b.jpg']);
     expect([...disco.values()].map(String)).toEqual(['b.jpg']);
   });

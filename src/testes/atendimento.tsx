@@ -10,7 +10,6 @@ import {
   type EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { autenticacaoCarregada } from '@/estado/fatias';
 import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRecebidos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
@@ -21,9 +20,8 @@ import { criarSolicitacao, type Chamado } from '@dev/dados/solicitacoes';
 import { consultar } from './banco';
 import { abrirTela } from './tela';
 
-/** A crew of two that has signed in: Ana drives, Beto is the electrician in charge. */
+/** A crew of two: Ana drives, Beto is the electrician in charge. */
 export async function formarEquipe(): Promise<void> {
-  getEstado().dispatch(autenticacaoCarregada(true, true));
   await consultar(`INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (1, 1, 'Norte')`);
   await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA, KM_ATUAL) VALUES (5, 'Picape', 'ABC1D23', 1000)`);
   await consultar(`INSERT INTO FUNCIONARIOS (ID, NOME) VALUES (11, 'Ana'), (12, 'Beto')`);

@@ -13,11 +13,17 @@ configure({ asyncUtilTimeout: 10_000 });
 /** Draws a screen within what the app puts around it. */
 export function abrirTela(tela: ReactElement, rotas: Partial<NavigationProp<ParamListBase>> = {}) {
   let aberta = true;
+  const saidas = new Set<() => void>();
+  const addListener = (_: 'beforeRemove', aoSair: () => void) => {
+    saidas.add(aoSair);
+    return () => saidas.delete(aoSair);
+  };
   const goBack = () => {
     aberta = false;
+    saidas.forEach(aoSair => aoSair());
     rotas.goBack?.();
   };
-  const navegacao = { getParent: () => undefined, isFocused: () => aberta, ...rotas, goBack };
+  const navegacao = { getParent: () => undefined, isFocused: () => aberta, addListener, ...rotas, goBack };
   const App = ({ children }: { children: ReactNode }) => (
     <Provider store={getEstado()}>
       <PaperProvider>

@@ -14,6 +14,7 @@ import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { esperar } from '@/base/espera';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useAtual } from '@/componentes/useAtual';
+import { useFechamento } from '@/componentes/useFechamento';
 import { useOcupado } from '@/componentes/useOcupado';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
@@ -63,19 +64,22 @@ export function useIniciarEncaminhamento(): Atendimento {
   return atendimento;
 }
 
+const largar = (rascunho: Rascunho): void => void rascunho.largar().catch(registrarErro);
+
 /**
  * The draft of a form, which outlives a restart of the app. A window drops it when the crew closes it, since it would
- * look saved when the window opens again; the end of the session closes it, too, but drops nothing. A card drops it
- * only when its step is done.
+ * look saved when the window opens again. A card drops it only when its step is done.
  */
 export function useRascunho(parte: string, etapa?: EnumEtapas): Rascunho {
   const { rascunho } = useIniciarEncaminhamento();
   const [guardado] = useState(() => rascunho(parte));
+  useFechamento(() => {
+    if (etapa === undefined) largar(guardado);
+  });
   useEffect(
     () => () => {
-      const { etapas, sistema } = getEstado().getState();
-      const acabou = etapa === undefined ? sistema.isAutenticado : etapaFeita(etapas.RequestSteps, etapa);
-      if (acabou) void guardado.largar().catch(registrarErro);
+      const { RequestSteps } = getEstado().getState().etapas;
+      if (etapa !== undefined && etapaFeita(RequestSteps, etapa)) largar(guardado);
     },
     [guardado, etapa],
   );

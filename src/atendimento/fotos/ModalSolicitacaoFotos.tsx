@@ -11,6 +11,7 @@ import { useMostrar } from '@/componentes/Rolagem';
 import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
 import { espacos, medidas, paleta, raios } from '@/componentes/tema';
 import { useConsulta } from '@/componentes/useConsulta';
+import { useFechamento } from '@/componentes/useFechamento';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
@@ -53,11 +54,10 @@ function Miniatura({ caminho, nova, aoExcluir }: MiniaturaProps) {
 /** The files of photos that were picked and not saved go with their draft. */
 function useDescarte(fotos: () => Foto[]) {
   const guardadas = useRef(false);
-  const descartar = useEffectEvent(() => {
-    if (guardadas.current || !getEstado().getState().sistema.isAutenticado) return;
+  useFechamento(() => {
+    if (guardadas.current) return;
     for (const { id, caminhoCompleto } of fotos()) if (!id) apagar(caminhoCompleto).catch(registrarErro);
   });
-  useEffect(() => () => descartar(), []);
   return guardadas;
 }
 

@@ -8,6 +8,7 @@ import { doMomento } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { Janela } from '@/componentes/Janela';
 import { EnumSimNaoString, EnumTipoMedicao } from '@/enums';
+import { registrarErro } from '@/platform/relatorioErros';
 
 import type { Medicao } from './medicaoTensao';
 
@@ -66,22 +67,27 @@ interface Props {
 
 /** One voltage reading. */
 export function FolhaMedicao({ medicao, aoAdicionar, aoFechar }: Props) {
+  const rascunho = useRascunho(`medicaoTensao/medicao${medicao?.codigoSequencial ?? ''}`);
   const form = useFormulario<Digitada, Omit<Medicao, 'codigoSequencial'> & { data: Date; hora: string }>(
     medicao ? travados : campos,
     async () => medicao && { ...medicao, ...doMomento(medicao.dataMedicao) },
     async ({ data, hora: horario, ...digitada }) =>
       aoAdicionar({ ...digitada, dataMedicao: DateUtils.comHora(data, horario) }),
-    useRascunho(`medicaoTensao/medicao${medicao?.codigoSequencial ?? ''}`),
+    rascunho,
   );
+  const fechar = () => {
+    rascunho.largar().catch(registrarErro);
+    aoFechar();
+  };
   const adicionar = async () => {
-    if (await form.salvar()) aoFechar();
+    if (await form.salvar()) fechar();
   };
   return (
-    <Janela visivel posicao="fundo" aoFechar={aoFechar} rotulo="Medição">
+    <Janela visivel posicao="fundo" aoFechar={fechar} rotulo="Medição">
       <Folha
         titulo="Medição"
         icone="sticker-text-outline"
-        aoVoltar={aoFechar}
+        aoVoltar={fechar}
         rotuloSalvar="Adicionar"
         aoSalvar={medicao ? undefined : adicionar}
       >

@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
 import { concluir } from '@/atendimento/acoesEtapas';
@@ -197,7 +197,8 @@ test('a load change that is opened again and saved stays as it was, whatever was
 
   const naoSalva = abrir();
   await escolher('Resultado', 'Nenhuma ação necessária');
-  await act(async () => naoSalva.unmount());
+  await apertar('Voltar');
+  naoSalva.unmount();
   abrir();
   await screen.findByLabelText('Resultado');
   await apertar('SALVAR');
