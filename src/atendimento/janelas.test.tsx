@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 
 import { getClienteConexao } from '@/base/clienteConexao';
@@ -24,6 +24,16 @@ import { ModalSolicitacaoLacre } from './lacres/ModalSolicitacaoLacre';
 import { getAplicMateriaisSolicitacao } from './materiais/materiais';
 import { ModalMateriais } from './materiais/ModalMateriais';
 import { ModalSoliciticaoObservacao } from './observacao/ModalSoliciticaoObservacao';
+
+/** Android asks the newest first. The screen closes unless one of them keeps it. */
+const mockAoVoltar: (() => boolean)[] = [];
+const ficaAberta = () => mockAoVoltar.some(tratar => tratar());
+jest.mock('@/platform/botaoVoltar', () => ({
+  aoApertarVoltar: (tratar: () => boolean) => {
+    mockAoVoltar.unshift(tratar);
+    return () => void mockAoVoltar.splice(mockAoVoltar.indexOf(tratar), 1);
+  },
+}));
 
 const goBack = jest.fn();
 const fotos = getAplicFotoAtendimentoEncaminhamento();
@@ -150,6 +160,24 @@ test('a window that the crew has not closed keeps what it had not saved, whateve
   abrir(ModalSolicitacaoFotos);
   await screen.findByText('Excluir');
   expect([...disco.values()].map(String)).toEqual(['a.jpg']);
+});
+
+test("Android's Back asks before it takes along what was not saved, also before a restart", async () => {
+  const antes = abrir(ModalSoliciticaoObservacao);
+  await screen.findByLabelText('Observação');
+  expect(ficaAberta()).toBe(false);
+  await digitar('Observação', 'Cão bravo');
+  antes.unmount();
+
+  abrir(ModalSoliciticaoObservacao);
+  await screen.findByDisplayValue('Cão bravo');
+  for (const resposta of ['Não', 'Sim']) {
+    expect(goBack).not.toHaveBeenCalled();
+    expect(ficaAberta()).toBe(true);
+    await screen.findByText('Sair sem salvar?');
+    await apertar(resposta);
+  }
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
 });
 
 describe('photos', () => {

@@ -7,10 +7,9 @@ type Partes = Record<string, object>;
 
 const chaveDe = (codigoEncaminhamento: number) => `rascunho/${codigoEncaminhamento}`;
 
-async function ler(codigo: number): Promise<Partes> {
-  const texto = await armazenamento.getItem(chaveDe(codigo));
-  return texto ? (deTexto(texto) as Partes) : {};
-}
+const partesDe = (texto: string | null) => (texto ? (deTexto(texto) as Partes) : {});
+
+const ler = async (codigo: number) => partesDe(await armazenamento.getItem(chaveDe(codigo)));
 
 /** One change at a time: two forms of an order write the same entry. */
 const naVez = emFila();
@@ -28,6 +27,8 @@ const mudar = (codigo: number, parte: string, valores: object | undefined): Prom
 /** Where a form keeps what has been typed into it and not saved. */
 export interface Rascunho {
   ler(): Promise<object | undefined>;
+  /** Whether there is anything in it, for who can't wait. */
+  temAlgo(): boolean;
   gravar(valores: object): Promise<void>;
   apagar(): Promise<void>;
   /** Drops the draft for good: an answer that reaches the form later doesn't start a new one. */
@@ -40,6 +41,7 @@ export function rascunhoDe(codigoEncaminhamento: number, parte: string): Rascunh
   const apagar = () => mudar(codigoEncaminhamento, parte, undefined);
   return {
     ler: async () => (await naVez(() => ler(codigoEncaminhamento)))[parte],
+    temAlgo: () => parte in partesDe(armazenamento.lido(chaveDe(codigoEncaminhamento))),
     gravar: async valores => {
       if (!largado) await mudar(codigoEncaminhamento, parte, valores);
     },

@@ -16,6 +16,7 @@ import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useAtual } from '@/componentes/useAtual';
 import { useFechamento } from '@/componentes/useFechamento';
 import { useOcupado } from '@/componentes/useOcupado';
+import { useSaidaSemSalvar } from '@/componentes/useSaidaSemSalvar';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { FormacaoEquipe } from '@/domain/formacaoEquipe';
@@ -68,11 +69,12 @@ const largar = (rascunho: Rascunho): void => void rascunho.largar().catch(regist
 
 /**
  * The draft of a form, which outlives a restart of the app. A window drops it when the crew closes it, since it would
- * look saved when the window opens again. A card drops it only when its step is done.
+ * look saved when the window opens again; Android's Back asks first. A card drops it only when its step is done.
  */
 export function useRascunho(parte: string, etapa?: EnumEtapas): Rascunho {
   const { rascunho } = useIniciarEncaminhamento();
   const [guardado] = useState(() => rascunho(parte));
+  useSaidaSemSalvar(() => etapa === undefined && guardado.temAlgo());
   useFechamento(() => {
     if (etapa === undefined) largar(guardado);
   });

@@ -7,6 +7,7 @@ import { Formulario } from '@/componentes/formulario/Formulario';
 import { doMomento } from '@/componentes/formulario/momento';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { Janela } from '@/componentes/Janela';
+import { perguntarSeSai } from '@/componentes/useSaidaSemSalvar';
 import { EnumSimNaoString, EnumTipoMedicao } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
 
@@ -79,11 +80,14 @@ export function FolhaMedicao({ medicao, aoAdicionar, aoFechar }: Props) {
     rascunho.largar().catch(registrarErro);
     aoFechar();
   };
+  const sair = async () => {
+    if (!rascunho.temAlgo() || (await perguntarSeSai())) fechar();
+  };
   const adicionar = async () => {
     if (await form.salvar()) fechar();
   };
   return (
-    <Janela visivel posicao="fundo" aoFechar={fechar} rotulo="Medição">
+    <Janela visivel posicao="fundo" aoFechar={sair} rotulo="Medição">
       <Folha
         titulo="Medição"
         icone="sticker-text-outline"
