@@ -4,6 +4,7 @@ import { perguntar } from '@/componentes/perguntar';
 import { EnumConfiguracoesTabs, EnumTipoDialogo } from '@/enums';
 import { ZebraModule } from '@/platform/impressora';
 import { ImpressoraParada } from '@/platform/impressoraParada';
+import { pedirBluetooth } from '@/platform/permissoes';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
 
@@ -32,17 +33,24 @@ export async function oferecerConfiguracoes(falha: unknown): Promise<void> {
   if (abrir) navegacaoRaiz.navigate('Configuracoes', { openTab: EnumConfiguracoesTabs.Impressao });
 }
 
+/** A search that begins without the right fails, and so does every later one until the app restarts. */
+async function lerImpedimento(): Promise<string | undefined> {
+  if (!(await pedirBluetooth())) return 'Sem permissão para acessar os dispositivos por perto';
+  return (await ZebraModule.isEnabled()) ? undefined : 'Por favor ligue o bluetooth';
+}
+
 /** Answers whether it could be done. If not, the crew has been told. */
 export async function usarImpressora(
   usar: () => Promise<unknown>,
   falhar: (falha: unknown) => unknown = avisarFalhaImpressao,
 ): Promise<boolean> {
   try {
-    if (await ZebraModule.isEnabled()) {
+    const impedimento = await lerImpedimento();
+    if (!impedimento) {
       await usar();
       return true;
     }
-    Dialogo.abrir({ mensagem: 'Por favor ligue o bluetooth' });
+    Dialogo.abrir({ mensagem: impedimento });
   } catch (falha) {
     registrarErro(falha);
     await falhar(falha);

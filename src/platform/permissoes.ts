@@ -16,7 +16,9 @@ export const DO_ARMAZENAMENTO =
     : [];
 /** Asked for together, since Android 12 ignores the first alone. The crew may give the second only. */
 const DA_LOCALIZACAO = [PERMISSIONS.ACCESS_FINE_LOCATION, PERMISSIONS.ACCESS_COARSE_LOCATION];
-const DO_BLUETOOTH = [PERMISSIONS.BLUETOOTH_CONNECT, PERMISSIONS.BLUETOOTH_SCAN];
+/** Android before 12 has no such rights: asked for, they are always refused. */
+const DO_BLUETOOTH =
+  Number(Platform.Version) < 31 ? [] : [PERMISSIONS.BLUETOOTH_CONNECT, PERMISSIONS.BLUETOOTH_SCAN];
 
 const BATERIA_PEDIDA = 'excecaoBateriaPedida';
 
@@ -51,8 +53,14 @@ export function handlerPermissions(): void {
   pedirPermissoesDoApp().catch(registrarErro);
 }
 
+/** Answers whether the app may reach the printer. */
+export async function pedirBluetooth(): Promise<boolean> {
+  const respostas = await pedirPermissoes(DO_BLUETOOTH);
+  return respostas.every(resposta => resposta === RESULTS.GRANTED);
+}
+
 export function requestBluetooth(): void {
-  pedirPermissoes(DO_BLUETOOTH).catch(registrarErro);
+  pedirBluetooth().catch(registrarErro);
 }
 
 /** Otherwise Android holds the app's alarms back while the phone lies still. Asked once: the crew may refuse. */

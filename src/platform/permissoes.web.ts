@@ -3,6 +3,10 @@ export function handlerPermissions(): void {}
 
 export function requestBluetooth(): void {}
 
+export async function pedirBluetooth(): Promise<boolean> {
+  return true;
+}
+
 export async function algumaPermissaoConcedida(): Promise<boolean> {
   const { state } = await navigator.permissions.query({ name: 'geolocation' });
   return state === 'granted';

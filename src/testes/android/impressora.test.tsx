@@ -1,5 +1,7 @@
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState, PermissionsAndroid, type AppStateStatus } from 'react-native';
 
+import { usarImpressora } from '@/atendimento/impressao';
+import { Dialogo } from '@/componentes/Dialogo';
 import { atividadeDoAppAberta } from '@/platform/atividade';
 
 const aparelho = { name: 'XXRA02', address: '00:02', bonded: false };
@@ -80,4 +82,22 @@ test("the window in which the system pairs a printer is the app's own doing", as
   });
   await ZebraModule.conectar('00:02');
   expect([aberta, atividadeDoAppAberta()]).toEqual([true, false]);
+});
+
+test('the printer is left alone until the crew has given the right to it', async () => {
+  jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+  const pedir = jest.spyOn(PermissionsAndroid, 'requestMultiple');
+  const avisar = jest.spyOn(Dialogo, 'abrir');
+  const usar = jest.fn();
+  const { BLUETOOTH_SCAN } = PermissionsAndroid.PERMISSIONS;
+  const responder = (resposta: string) =>
+    pedir.mockResolvedValueOnce({ [BLUETOOTH_SCAN]: resposta } as never);
+
+  responder('never_ask_again');
+  expect(await usarImpressora(usar)).toBe(false);
+  expect(usar).not.toHaveBeenCalled();
+  expect(avisar).toHaveBeenCalledWith({ mensagem: 'Sem permissão para acessar os dispositivos por perto' });
+
+  responder('granted');
+  expect(await usarImpressora(usar)).toBe(true);
 });
