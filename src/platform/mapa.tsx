@@ -45,7 +45,7 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
       ref={mapa}
       provider={PROVIDER_GOOGLE}
       style={StyleSheet.absoluteFill}
-      initialRegion={regiaoInicial}
+      initialRegion={regiao ?? regiaoInicial}
       showsUserLocation
       showsMyLocationButton={false}
       toolbarEnabled={false}

@@ -58,6 +58,8 @@ export function Dashboard() {
         renderItem={null}
         contentContainerStyle={estilos.conteudo}
         ListHeaderComponentStyle={estilosComuns.flex1}
+        // Android would take the map off the page when it is scrolled away, and make another when it is back.
+        removeClippedSubviews={false}
         refreshControl={<RefreshControl refreshing={sincronizando} onRefresh={sincronizar} />}
         ListHeaderComponent={
           <ViewBase>

@@ -38,14 +38,22 @@ export const DashboardNavigator = createStackNavigator({
       getId: ({ params }) => String(params.codigoEncaminhamento),
     }),
     Mapa,
-    MapaPostes,
-    MapaTransformadora,
-    MapaSeccionadora,
-    MapaReguladora,
-    MapaCapacitora,
-    MapaConsumidor,
-    MapaConfiguracao,
-    MapaDownload,
+  },
+  groups: {
+    // The map stays below them: Android would make another at the return.
+    sobreOMapa: {
+      screenOptions: { detachPreviousScreen: false },
+      screens: {
+        MapaPostes,
+        MapaTransformadora,
+        MapaSeccionadora,
+        MapaReguladora,
+        MapaCapacitora,
+        MapaConsumidor,
+        MapaConfiguracao,
+        MapaDownload,
+      },
+    },
   },
 }).with(function Inicio({ Navigator }) {
   return (

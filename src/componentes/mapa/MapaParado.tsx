@@ -1,4 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -90,5 +91,10 @@ const estilos = StyleSheet.create({
   regua: { height: 5, borderWidth: 1, borderTopWidth: 0, borderColor: text },
 });
 
-/** A map that stands still under the finger: the device's own, where there is one. */
-export const MapaParado = MapaDoAparelho ?? MapaDesenhado;
+const Mapa = MapaDoAparelho ?? MapaDesenhado;
+
+/**
+ * A map that stands still under the finger: the device's own, where there is one. It goes while another screen lies over
+ * it: Android would keep it, and make another at the return.
+ */
+export const MapaParado = (props: MapaProps) => useIsFocused() && <Mapa {...props} />;
