@@ -49,6 +49,7 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
       showsUserLocation
       showsMyLocationButton={false}
       toolbarEnabled={false}
+      poiClickEnabled={false}
       scrollEnabled={false}
       zoomEnabled={false}
       pitchEnabled={false}
@@ -117,6 +118,7 @@ function MapaVivo(props: MapaDeRedeProps) {
       zoomControlEnabled
       maxZoomLevel={zoomMaximo}
       toolbarEnabled={false}
+      poiClickEnabled={false}
       moveOnMarkerPress={false}
       onMapReady={() => setPronto(true)}
       onRegionChangeComplete={regiao => void avisar(regiao)}
