@@ -1,6 +1,7 @@
 import type { StaticScreenProps } from '@react-navigation/native';
 import { useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Dialogo } from '@/componentes/Dialogo';
 import { Header } from '@/componentes/Header';
@@ -91,6 +92,7 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
   const pedido = pedidoDe(parametros);
   useAbertura(parametros);
   const { abrir, voltar } = useNavegacao();
+  const { bottom } = useSafeAreaInsets();
   const { parametrosMapa, camera, destaque, ...mapa } = useMapa();
   const [vista, setVista] = useState<Vista>();
   const [fichas, setFichas] = useState<Ficha[]>([]);
@@ -162,7 +164,8 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
           { descricao: 'Menu', icone: { tipo: 'more-vert' }, acao: () => abrirRotas(MENU) },
         ]}
       />
-      <View style={estilosComuns.flex1}>
+      {/* An order's panel leaves room for the system's bar itself. */}
+      <View style={[estilosComuns.flex1, { marginBottom: ordemTocada ? 0 : bottom }]}>
         {camera && (
           <MapaVivo
             camera={camera}

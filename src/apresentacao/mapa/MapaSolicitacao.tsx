@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { avisarSemPosicao } from '@/componentes/avisarSemPosicao';
 import { Header } from '@/componentes/Header';
@@ -38,6 +39,7 @@ async function lerMarcadores(): Promise<Ponto[]> {
 /** Where the orders wait that the crew hasn't begun. */
 export function MapaSolicitacao() {
   const { voltar } = useNavegacao();
+  const { bottom } = useSafeAreaInsets();
   const [camera, setCamera] = useState(SEM_POSICAO);
   const marcadores = useConsulta(lerMarcadores, [], { senao: [] });
   useEffect(() => {
@@ -53,7 +55,7 @@ export function MapaSolicitacao() {
   return (
     <BackgroundPadrao>
       <Header canGoBack titulo="Mapa" corFundo={paleta.colors.gradient.azul} onPressBack={voltar} />
-      <View style={estilosComuns.flex1}>
+      <View style={[estilosComuns.flex1, { marginBottom: bottom }]}>
         <MapaVivo
           camera={camera}
           pontos={marcadores ?? []}
