@@ -26,6 +26,11 @@ export function Deslizante({ label, value, onChangeValue, disabled = false }: Pr
 
   const sob = ({ nativeEvent }: GestureResponderEvent) => entre((nativeEvent.locationX / largura) * 100);
   const arrastar = (evento: GestureResponderEvent) => setArrastado(sob(evento));
+  /** To answer true keeps the page still: on Android it would take over a finger that strays up or down. */
+  const pegar = (evento: GestureResponderEvent) => {
+    arrastar(evento);
+    return true;
+  };
   const soltar = (evento: GestureResponderEvent) => {
     setArrastado(undefined);
     onChangeValue(sob(evento));
@@ -47,7 +52,7 @@ export function Deslizante({ label, value, onChangeValue, disabled = false }: Pr
         onLayout={({ nativeEvent }) => setLargura(nativeEvent.layout.width)}
         onStartShouldSetResponder={() => !disabled}
         onResponderTerminationRequest={() => false}
-        onResponderGrant={arrastar}
+        onResponderGrant={pegar}
         onResponderMove={arrastar}
         onResponderRelease={soltar}
         onResponderTerminate={() => setArrastado(undefined)}
