@@ -123,20 +123,33 @@ class AplicElementos<C extends Colunas> {
     return this.naArea({ sul: latitude, norte: latitude, oeste: longitude, leste: longitude });
   }
 
-  /** The first of these places in the rectangle around all elements, else where one of them stands. */
-  async lugarEntreEles(lugares: Posicao[]): Promise<Posicao | undefined> {
-    const comPosicao = `FROM ${this.tabela} WHERE latitude <> 0 AND longitude <> 0`;
+  /** Whether a place lies in the rectangle around all elements. If it does, few of them have to be read. */
+  async cercam({ latitude, longitude }: Posicao): Promise<boolean> {
     const lados = ['latitude <=', 'latitude >=', 'longitude <=', 'longitude >='];
-    const cercado = lados.map(lado => `EXISTS (SELECT 1 ${comPosicao} AND ${lado} ?)`).join(' AND ');
-    for (const lugar of lugares) {
-      const { latitude, longitude } = lugar;
-      const valores = [latitude, latitude, longitude, longitude];
-      if ((await getDatabaseMapa().consultar(`SELECT 1 WHERE ${cercado}`, valores)).length) return lugar;
-    }
+    const cercado = lados.map(lado => `EXISTS (SELECT 1 ${this.comPosicao} AND ${lado} ?)`).join(' AND ');
+    const valores = [latitude, latitude, longitude, longitude];
+    return (await getDatabaseMapa().consultar(`SELECT 1 WHERE ${cercado}`, valores)).length > 0;
+  }
+
+  /** The first of these places in that rectangle, else where one of the elements stands. */
+  async lugarEntreEles(lugares: Posicao[]): Promise<Posicao | undefined> {
+    const [{ sul, norte, oeste, leste }] = await getDatabaseMapa().consultar<Area>(
+      `SELECT min(latitude) AS sul, max(latitude) AS norte, min(longitude) AS oeste, max(longitude) AS leste
+      ${this.comPosicao}`,
+    );
+    const cercado = lugares.find(
+      ({ latitude, longitude }) =>
+        latitude >= sul && latitude <= norte && longitude >= oeste && longitude <= leste,
+    );
+    if (cercado) return cercado;
     const [elemento] = await getDatabaseMapa().consultar<Posicao>(
-      `SELECT latitude, longitude ${comPosicao} LIMIT 1`,
+      `SELECT latitude, longitude ${this.comPosicao} LIMIT 1`,
     );
     return elemento;
+  }
+
+  private get comPosicao(): string {
+    return `FROM ${this.tabela} WHERE latitude <> 0 AND longitude <> 0`;
   }
 
   private naArea({ sul, norte, oeste, leste }: Area, somente = 'TRUE'): Promise<Elemento<C>[]> {

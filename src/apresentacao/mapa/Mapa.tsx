@@ -20,10 +20,11 @@ import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
 
 import { useAbertura, type LugarDeAbertura } from './abertura';
 import { useCamadas } from './camadas';
-import { chaveDaOrdem, chaveDe, DESTAQUE, lerOrdens, useDesenho, type Ordem } from './desenho';
+import { chaveDaOrdem, chaveDe, DESTAQUE, useDesenho } from './desenho';
 import { lerFichas, type Ficha } from './fichas';
 import { FichasDoMapa } from './FichasDoMapa';
 import { useMapa, type ItemDoMapa, type TipoDeItem } from './MapaContext';
+import { lerOrdens, type Ordem } from './ordens';
 import { PainelDaOrdem } from './PainelDaOrdem';
 import { noDedo, sobODedo } from './toque';
 

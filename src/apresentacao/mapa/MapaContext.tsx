@@ -10,6 +10,7 @@ import { getAplicParametrosMapa, TODAS_AS_CAMADAS, type ParametrosMapa } from '@
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 
+import { lerOrdens } from './ordens';
 import { useRotaNoMapa } from './rota';
 
 /** Lines have no picture of their own. */
@@ -34,6 +35,11 @@ const PADRAO: ParametrosMapa = {
 };
 
 const ALTO_MAR: Posicao = { latitude: 0, longitude: 0 };
+
+const estaNaRede = (lugar: Posicao) =>
+  getAplicPontoSc()
+    .cercam(lugar)
+    .catch(() => false);
 
 /**
  * The first of these places that lies in the network, else any place in the network. Without a network, the first
@@ -71,6 +77,8 @@ function useEstadoDoMapa() {
   const centroAtual = useAtual(centro);
   /** Counts the moves. If a newer one begins while a place is looked up, the older one is dropped. */
   const movimentos = useRef(0);
+  /** The move with which the map was last opened. */
+  const abertura = useRef(0);
 
   const carregarParametrosMapa = useCallback(async () => {
     try {
@@ -91,11 +99,24 @@ function useEstadoDoMapa() {
     if (item) handleDestaque(item, ESPERA_DO_MOVIMENTO);
   };
 
+  /**
+   * Where the crew is. If that lies outside of a map that shows only the network, the map stays where it is, or shows an
+   * order. What it showed before it was opened comes last.
+   */
+  const lugarDaEquipe = async (equipe?: Posicao | null): Promise<Posicao> => {
+    if (equipe && (temTerra || (await estaNaRede(equipe)))) return equipe;
+    const centro = centroAtual.current;
+    const ordens = await lerOrdens().catch(() => []);
+    const desdeAbertura = centro && centro.movimento > abertura.current;
+    const lugares = desdeAbertura ? [equipe, centro, ...ordens] : [equipe, ...ordens, centro];
+    return lugarNaRede(lugares.filter(lugar => !!lugar));
+  };
+
   /** Moves the map to the crew and answers whether it did. A map that shows only the network doesn't leave it. */
-  const centrarNaEquipe = async (equipe?: Posicao | null): Promise<boolean> => {
+  const centrarNaEquipe = async (equipe?: Posicao | null, abrindo = false): Promise<boolean> => {
     const movimento = ++movimentos.current;
-    const lugares = [equipe, centroAtual.current].filter(lugar => !!lugar);
-    const lugar = equipe && temTerra ? equipe : await lugarNaRede(lugares);
+    if (abrindo) abertura.current = movimento;
+    const lugar = await lugarDaEquipe(equipe);
     if (movimento === movimentos.current && lugar !== centroAtual.current) trocarPosicao(lugar);
     return lugar === equipe;
   };

@@ -56,7 +56,7 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
   const mostrarEquipe = async (aberto: () => boolean) => {
     const guardada = getEstado().getState().usuario.localizacao;
     if (guardada) mapa.trocarRegiao(guardada);
-    const mostrada = await mapa.centrarNaEquipe(guardada);
+    const mostrada = await mapa.centrarNaEquipe(guardada, true);
     mostrarToast(
       guardada ? 'Exibindo a última localização obtida.\nBuscando GPS...' : 'Buscando GPS...',
       true,

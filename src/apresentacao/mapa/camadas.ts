@@ -115,7 +115,7 @@ const ou = <T>(leitura: Promise<T>, anterior: T): Promise<T> =>
 
 /** A layer of points that is switched off stays as well, until the zoom drops. */
 async function lerPontos(vista: Vista, parametros: ParametrosMapa, antes: Camadas) {
-  if (vista.zoom < ZOOM.elementos) return { pontos: SEM_PONTOS };
+  if (vista.zoom < ZOOM.elementos) return { pontos: SEM_PONTOS, ramais: [] };
   const pontos = { ...antes.pontos };
   const ler = async ([camada, buscar]: (typeof PONTOS)[number]) => {
     if (parametros[camada]) pontos[camada] = await ou(buscar(vista), pontos[camada]);

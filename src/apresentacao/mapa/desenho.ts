@@ -4,10 +4,10 @@ import { paleta } from '@/componentes/tema';
 import { EnumTipoMarcador } from '@/enums';
 import type { PontoDoCaminho } from '@/map/caminhos';
 import type { Linha, Ponto } from '@/platform/mapaDeRede';
-import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 import type { Camadas } from './camadas';
 import { useMapa, type ItemDoMapa } from './MapaContext';
+import type { Ordem } from './ordens';
 import type { Rota } from './rota';
 
 const { azulMapa, silver } = paleta.colors.padroes;
@@ -39,20 +39,6 @@ const destacar = (item: ItemDoMapa): Ponto => ({
   chave: DESTAQUE,
   figura: `${FIGURAS[item.tipoMarcador]}_destaque`,
 });
-
-/** Orders without a position can't be shown. */
-export async function lerOrdens() {
-  const ordens = await getAplicEncaminhamentos().carregarDadosMapa();
-  return ordens
-    .map(({ id, idztsolicitacao, latitude, longitude }) => ({
-      id,
-      solicitacao: idztsolicitacao,
-      latitude: Number(latitude),
-      longitude: Number(longitude),
-    }))
-    .filter(({ latitude, longitude }) => latitude && longitude);
-}
-export type Ordem = Awaited<ReturnType<typeof lerOrdens>>[number];
 
 export const chaveDaOrdem = ({ id }: Ordem) => `ordem/${id}`;
 

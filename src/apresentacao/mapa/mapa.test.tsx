@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
+import { cleanup, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { paleta } from '@/componentes/tema';
@@ -19,6 +19,7 @@ import { abrirTela, apertar } from '@/testes/tela';
 import { ligacao } from '@dev/dados/cidades';
 import type { Servidor } from '@dev/servidor';
 
+import { useCamadas } from './camadas';
 import { MapaTransformadora } from './ListaDeElementos';
 import { Mapa } from './Mapa';
 import { MapaConfiguracao } from './MapaConfiguracao';
@@ -129,11 +130,13 @@ test('a map opened for the way to a place waits there, not where it showed the c
   expect(escolher).toHaveBeenCalledWith(expect.objectContaining(destino));
 });
 
-test('the map stays with the network while the crew is elsewhere, and shows it once it comes', async () => {
+test('the map stays with the network and its orders while the crew is elsewhere, and shows it once it comes', async () => {
+  const [ordem] = await getAplicEncaminhamentos().carregarDadosMapa();
+  const ordens = jest.spyOn(getAplicEncaminhamentos(), 'carregarDadosMapa').mockResolvedValue([]);
   const { dispatch } = getEstado();
   dispatch(carregarGeolocalizacao({ latitude: 48.1, longitude: 11.5 }));
   gps.posicao = { latitude: 48.2, longitude: 11.6 };
-  abrirTela(
+  const { rerender } = abrirTela(
     <MapaProvider>
       <Mapa route={{ params: undefined }} />
     </MapaProvider>,
@@ -142,8 +145,20 @@ test('the map stays with the network while the crew is elsewhere, and shows it o
   await screen.findByText('0/5000');
   await waitFor(() => expect(getEstado().getState().usuario.localizacao).toEqual(gps.posicao));
   screen.getByText('0/5000');
+
+  ordens.mockResolvedValue([
+    { ...ordem, latitude: 48.1, longitude: 11.5 },
+    { ...ordem, ...CENTRO, id: 9 },
+  ]);
+  rerender(
+    <MapaProvider>
+      <Mapa key="de novo" route={{ params: undefined }} />
+    </MapaProvider>,
+  );
+  await screen.findByText('6/100056');
   cleanup();
 
+  ordens.mockResolvedValue([]);
   gps.posicao = CENTRO;
   abrirTela(
     <MapaProvider>
@@ -152,6 +167,7 @@ test('the map stays with the network while the crew is elsewhere, and shows it o
     navegacao,
   );
   await screen.findByText('6/100056');
+  ordens.mockRestore();
 });
 
 test('without the primary network the units keep their lines to the secondary one', async () => {
@@ -171,6 +187,23 @@ test('without the primary network the units keep their lines to the secondary on
   await waitFor(() => expect(screen.queryAllByText(new RegExp(`^${azulMapa} 1 `))).toEqual([]));
   screen.getAllByText(ramal);
   leitura.mockRestore();
+});
+
+test('farther away the lines to the units go with them, and the network stays', async () => {
+  const parametros = (await getAplicParametrosMapa().recuperarUltimaLinha()) as ParametrosMapa;
+  const de = (zoom: number) => ({
+    sul: latitude - 0.002,
+    norte: latitude + 0.002,
+    oeste: longitude - 0.002,
+    leste: longitude + 0.002,
+    zoom,
+  });
+  const { result, rerender } = renderHook(vista => useCamadas(vista, parametros), { initialProps: de(18) });
+  await waitFor(() => expect(result.current.ramais).not.toEqual([]));
+  rerender(de(17.9));
+  await waitFor(() => expect(result.current.pontos.exibirConsumidor).toEqual([]));
+  expect(result.current.ramais).toEqual([]);
+  expect(result.current.secundaria).not.toEqual([]);
 });
 
 test('a device without a position is asked twice, and then the crew is told', async () => {
