@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BotaoBase } from '@/componentes/BotaoBase';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -8,7 +9,7 @@ import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, medidas, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useNavegacao } from '@/componentes/useNavegacao';
-import { useBarraInferior } from '@/componentes/useTeclado';
+import { useBarraInferior, useTecladoAberto } from '@/componentes/useTeclado';
 import { useVoltar } from '@/componentes/useVoltar';
 
 import { Formulario } from './Formulario';
@@ -49,9 +50,18 @@ export function Folha({
   children,
 }: Props) {
   const voltar = useVoltar(aoVoltar);
+  const { top } = useSafeAreaInsets();
   const barra = useBarraInferior();
+  // The keyboard leaves little room: the screen behind gives up the rest.
+  const altura = useTecladoAberto() ? '100%' : '85%';
   return (
-    <View style={[estilos.folha, inteira && estilos.inteira, { paddingBottom: espacos.pagina + barra }]}>
+    <View
+      style={[
+        estilos.folha,
+        { marginTop: top, maxHeight: altura, paddingBottom: espacos.pagina + barra },
+        inteira && { height: altura },
+      ]}
+    >
       <View style={estilos.cabecalho}>
         <Texto accessibilityRole="header" tamanhoFonte={tamanhos.fonte.grande} styleExtra={estilos.titulo}>
           {titulo}
@@ -111,22 +121,19 @@ export function FormularioModal<F extends object>({
   );
 }
 
-const ALTURA = '85%';
-
 const estilos = StyleSheet.create({
   fundo: { flex: 1, justifyContent: 'flex-end', backgroundColor: paleta.colors.backdrop },
   folha: {
     alignSelf: 'center',
     width: '100%',
     maxWidth: medidas.larguraJanela,
-    maxHeight: ALTURA,
+    flexShrink: 1,
     gap: espacos.medio,
     padding: espacos.pagina,
     borderTopLeftRadius: raios.cartao,
     borderTopRightRadius: raios.cartao,
     backgroundColor: paleta.colors.surface,
   },
-  inteira: { height: ALTURA },
   cabecalho: { flexDirection: 'row', alignItems: 'center', gap: espacos.pequeno },
   titulo: { flex: 1 },
   corpo: { flexGrow: 0 },
