@@ -39,10 +39,11 @@ test('a finger that moves sideways turns the page', () => {
     tocar('touchEnd', ...way.at(-1)!);
     return screen.getByRole('tab', { selected: true }).textContent;
   };
-  expect(arrastar([-50, 0], [-90, 0])).toBe('Dois');
+  expect(arrastar([-20, 0], [-50, 0])).toBe('Dois');
   expect(arrastar([-50, 60], [-90, 120])).toBe('Dois');
-  expect(arrastar([-50, 0], [-50, 0])).toBe('Dois');
+  expect(arrastar([-20, 0], [-50, 90])).toBe('Dois');
+  expect(arrastar([-20, 0], [-30, 0])).toBe('Dois');
   expect(arrastar([-50, 0], [-5, 0])).toBe('Dois');
-  expect(arrastar([50, 0], [90, 0])).toBe('Um');
-  expect(arrastar([50, 0], [90, 0])).toBe('Um');
+  expect(arrastar([20, 0], [50, 0])).toBe('Um');
+  expect(arrastar([20, 0], [50, 0])).toBe('Um');
 });

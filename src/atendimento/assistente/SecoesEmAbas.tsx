@@ -21,22 +21,30 @@ interface Props {
   aoMudar: (indice: number) => void;
 }
 
-/** From here on a finger that moves sideways turns the page, and presses nothing. */
-const DE_LADO = 40;
+/** A finger that has gone this far sideways presses and scrolls nothing any more. */
+const SEGURA = 16;
+/** This far, it turns the page. */
+const VIRA = 40;
+
+const foiDeLado = (x: number, y: number, minimo: number) =>
+  Math.abs(x) > minimo && Math.abs(x) > 2 * Math.abs(y);
 
 function useVirar(aoVirar: (passo: 1 | -1) => void) {
   const atual = useAtual(aoVirar);
   const [gesto] = useState(() => {
-    let sentido = 0;
+    /** Where the page took hold of the finger. Its moves are counted anew from there. */
+    let pega = { x: 0, y: 0 };
     return PanResponder.create({
       onMoveShouldSetPanResponderCapture: ({ nativeEvent }, { dx, dy }) => {
-        sentido = Math.sign(dx);
+        pega = { x: dx, y: dy };
         // A mouse selects text that way.
         const arrasta = (nativeEvent as { type?: string }).type !== 'mousemove';
-        return arrasta && Math.abs(dx) > DE_LADO && Math.abs(dx) > 2 * Math.abs(dy);
+        return arrasta && foiDeLado(dx, dy, SEGURA);
       },
-      // `dx` counts from the point at which the move was recognized: a finger that goes back from there stays.
-      onPanResponderRelease: (_, { dx }) => Math.sign(dx) === sentido && atual.current(dx < 0 ? 1 : -1),
+      onPanResponderRelease: (_, { dx, dy }) => {
+        const x = pega.x + dx;
+        if (foiDeLado(x, pega.y + dy, VIRA)) atual.current(x < 0 ? 1 : -1);
+      },
     });
   });
   return gesto.panHandlers;
