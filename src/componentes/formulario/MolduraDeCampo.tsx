@@ -21,11 +21,17 @@ interface Props extends MolduraProps {
 
 const Rotulos = createContext({ altura: 0, medir: (_campo: string, _altura: number): void => undefined });
 
+/** A label's height is rounded by where it stands. Followed to the pixel, it would move the label again, for ever. */
+const ARREDONDAMENTO = 1;
+
 /** Fields side by side. The highest label decides where all boxes begin; what doesn't fit goes below. */
 export function LinhaDeCampos({ children }: { children: ReactNode }) {
   const [alturas, setAlturas] = useState<Record<string, number>>({});
   const medir = useCallback(
-    (campo: string, altura: number) => setAlturas(outras => ({ ...outras, [campo]: altura })),
+    (campo: string, altura: number) =>
+      setAlturas(outras =>
+        Math.abs(altura - (outras[campo] ?? 0)) > ARREDONDAMENTO ? { ...outras, [campo]: altura } : outras,
+      ),
     [],
   );
   const altura = Math.max(0, ...Object.values(alturas));

@@ -1,6 +1,9 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
+import { LinhaDeCampos } from '@/componentes/formulario/MolduraDeCampo';
+import { TextoInput } from '@/componentes/formulario/TextoInput';
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
@@ -44,4 +47,20 @@ test.each(servicos)('%s: new forms stand and answer on a phone', async (_nome, o
     await carregar();
     conferir();
   }
+});
+
+test('fields side by side follow the height of their labels, but not its rounding', () => {
+  render(
+    <LinhaDeCampos>
+      <TextoInput label="Leitura" />
+    </LinhaDeCampos>,
+  );
+  const alturaCom = (height: number) => {
+    fireEvent(screen.getByText('Leitura'), 'layout', { nativeEvent: { layout: { height } } });
+    const lugar = screen
+      .UNSAFE_getAllByType(View)
+      .find(({ props }) => StyleSheet.flatten(props.style)?.minHeight);
+    return StyleSheet.flatten(lugar?.props.style).minHeight;
+  };
+  expect([17, 17.4, 16.6, 34, 17].map(alturaCom)).toEqual([17, 17, 17, 34, 17]);
 });
