@@ -13,6 +13,7 @@ import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { ViewBase } from '@/componentes/ViewBase';
+import { Coluna } from '@/componentes/vistas';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
@@ -50,9 +51,15 @@ export function ConfigurarParametros() {
         </Rolagem>
       </ViewBase>
       <View style={[estilos.barra, { paddingBottom: espacos.pagina + bottom }]}>
-        <DefaultButton loading={form.fase === 'salvando'} disabled={form.fase !== 'pronto'} onPress={salvar}>
-          SALVAR
-        </DefaultButton>
+        <Coluna style={estilos.coluna}>
+          <DefaultButton
+            loading={form.fase === 'salvando'}
+            disabled={form.fase !== 'pronto'}
+            onPress={salvar}
+          >
+            SALVAR
+          </DefaultButton>
+        </Coluna>
       </View>
     </View>
   );
@@ -63,8 +70,9 @@ const estilos = StyleSheet.create({
   conteudo: { paddingVertical: espacos.pagina },
   barra: {
     flexDirection: 'row',
-    justifyContent: 'flex-end',
-    padding: espacos.pagina,
+    justifyContent: 'center',
+    paddingTop: espacos.pagina,
     backgroundColor: paleta.colors.background,
   },
+  coluna: { alignItems: 'flex-end', paddingHorizontal: espacos.pagina },
 });
