@@ -1,13 +1,13 @@
 import Slider from '@react-native-community/slider';
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { usarImpressora } from '@/atendimento/impressao';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { TextoInput } from '@/componentes/formulario/TextoInput';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { Rolavel } from '@/componentes/Rolavel';
-import { espacos, paleta } from '@/componentes/tema';
+import { espacos, opacidades, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useOcupado } from '@/componentes/useOcupado';
@@ -47,18 +47,20 @@ export function Impressao() {
   return (
     <Rolavel contentContainerStyle={estilos.conteudo}>
       <TextoInput label="Impressora selecionada" value={impressora?.nome ?? ''} disabled />
-      <Texto>Contraste da impressão</Texto>
-      <Slider
-        accessibilityLabel="Contraste da impressão"
-        minimumValue={0}
-        maximumValue={CONTRASTE_MAXIMO}
-        step={1}
-        disabled={!impressora}
-        value={impressora?.contrasteImpressao ?? 0}
-        minimumTrackTintColor={paleta.colors.primary}
-        thumbTintColor={paleta.colors.primary}
-        onSlidingComplete={mudarContraste}
-      />
+      <View style={[estilos.contraste, !impressora && estilos.travado]}>
+        <Texto>Contraste da impressão</Texto>
+        <Slider
+          accessibilityLabel="Contraste da impressão"
+          minimumValue={0}
+          maximumValue={CONTRASTE_MAXIMO}
+          step={1}
+          disabled={!impressora}
+          value={impressora?.contrasteImpressao ?? 0}
+          minimumTrackTintColor={paleta.colors.primary}
+          thumbTintColor={paleta.colors.primary}
+          onSlidingComplete={mudarContraste}
+        />
+      </View>
       <DefaultButton onPress={selecionar}>Selecionar impressora</DefaultButton>
       <DefaultButton
         loading={imprimindo}
@@ -73,4 +75,6 @@ export function Impressao() {
 
 const estilos = StyleSheet.create({
   conteudo: { gap: espacos.grande, padding: espacos.pagina },
+  contraste: { gap: espacos.grande },
+  travado: { opacity: opacidades.travado },
 });
