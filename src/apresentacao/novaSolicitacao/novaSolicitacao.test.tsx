@@ -54,6 +54,11 @@ beforeEach(async () => {
 
 test('a consumer unit brings its place on the network, and what the crew typed over it stays', async () => {
   const { idTransformador, idSeccionador, idAlimentador, idSubestacao } = ligacao(UC);
+  // Else they have the same numbers, and one could be reported for the other.
+  await getDatabaseMapa().consultar('UPDATE itransfor SET idregiao = 2');
+  await getDatabaseMapa().consultar('UPDATE seccionador SET idregiao = 3');
+  await getDatabaseMapa().consultar('UPDATE alimentador SET idbarramento = 4');
+  await getDatabaseMapa().consultar('UPDATE consumidor SET idbairro = 6');
   abrir();
   await apertar('NOVA SOLICITAÇÃO');
   expect(await screen.findAllByText(/^Campo obrigatório/)).toHaveLength(6);
@@ -76,21 +81,38 @@ test('a consumer unit brings its place on the network, and what the crew typed o
   expect(goBack).not.toHaveBeenCalled();
   await apertar('Ok');
   await waitFor(() => expect(goBack).toHaveBeenCalled());
-  expect(await enviadas()).toEqual([
-    expect.objectContaining({
+  const [request, ...others] = await enviadas();
+  const { guid, dataSolicitacao } = request;
+  expect(others).toEqual([]);
+  expect(dataSolicitacao).toMatch(/^\d\d\/\d\d\/\d{4} \d\d:\d\d:\d\d$/);
+  expect(JSON.stringify(request)).toBe(
+    JSON.stringify({
+      guid,
+      codigoUnidadeMovel: 0,
       codigoUc: codigoUc(UC),
       requerente: 'Vizinha',
+      descricao: 'Galho na rede',
+      codigoRegiao: 8,
+      codigoBairro: 6,
       endereco: 'Fundos',
+      codigoServico: 20,
+      dataSolicitacao,
       codigoEquipe: 1,
-      tipoEquipto: 'tr',
-      codigoItransfor: idTransformador,
-      codigoSeccionador: idSeccionador,
-      codigoAlimentador: idAlimentador,
-      codigoSubestacao: String(idSubestacao),
       quedaEnergia: 'N',
+      tipoEquipto: 'tr',
+      codigoRegiaoSc: 3,
+      codigoSeccionador: idSeccionador,
+      codigoTipoSeccionador: 'CF',
+      codigoRegiaoIt: 2,
+      codigoItransfor: idTransformador,
+      codigoAlimentador: idAlimentador,
+      codigoBarramento: 4,
+      codigoSubestacao: String(idSubestacao),
+      fases: 'ABC',
+      tensaoNominalPdf: 220,
       autoEncaminhar: 'S',
     }),
-  ]);
+  );
   expect(await guardadas()).toHaveLength(1);
 });
 

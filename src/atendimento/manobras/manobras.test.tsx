@@ -142,12 +142,47 @@ test('a free operation goes through all its states, and each is told once, under
 
   await getAplicEstorno().estornoAtendimentoEncaminhamento(order.id);
   await confirmarQueda(order);
-  await getAplicManobrasSolicitacaoConclusao().inserirManobra(order.solicitacao, {
+  const manobras = getAplicManobrasSolicitacaoConclusao();
+  await manobras.inserirManobra(order.solicitacao, {
     ...launched,
     tipoEquipto: EnumTipoEquipto.Transformador,
     equipamento: Number(launched.codigoItransfor),
   });
   expect((await avisos()).at(-1)).toEqual([2, 1, id + 1, 'N']);
+
+  await manobras.salvar({
+    id: id + 1,
+    codigoAlimentador: 21,
+    codigoBarramento: 22,
+    codigoComentarioAbertura: 23,
+    codigoComentarioEncerramento: 24,
+    codigoCapacitora: 25,
+    codigoIreguladora: 26,
+    codigoItransfor: 27,
+    codigoManobra: 28,
+    codigoPontoSc: 29,
+    codigoRegiaoIc: 30,
+    codigoRegiaoIr: 31,
+    codigoRegiaoIt: 32,
+    codigoRegiaoSc: 33,
+    codigoSeccionador: 34,
+    codigoSubestacao: '35',
+    tipoSeccionador: 'CF',
+    codigoConsumidor: 36,
+    dataFinal: new Date(2026, 2, 2, 15),
+    dataInicial: new Date(2026, 2, 2, 14),
+  });
+  await manobras.excluirManobra(id + 1);
+  const [{ DADOS }] = await consultar('SELECT DADOS FROM LOG_COMUNICACAO_ENVIO_API ORDER BY ID DESC LIMIT 1');
+  expect(DADOS).toBe(
+    '{"acao":2,"codigoAlimentador":21,"codigoBarramento":22,"codigoComentarioAbertura":23,' +
+      '"codigoComentarioEncerramento":24,"codigoIcapacitora":25,"codigoIreguladora":26,"codigoItransfor":27,' +
+      '"codigoManobra":28,"codigoPontoSc":29,"codigoRegiaoIc":30,"codigoRegiaoIr":31,"codigoRegiaoIt":32,' +
+      '"codigoRegiaoSc":33,"codigoSeccionadora":34,"codigoSequencial":null,"codigoSolicitacao":20001,' +
+      '"codigoSolicitacaoZt":7001,"codigoSubestacao":"35","codigoTipoSeccionador":"CF","codigoUc":36,' +
+      '"dataFinal":"2026-03-02T15:00:00.000Z","dataInicial":"2026-03-02T14:00:00.000Z","descricao":"Abrir",' +
+      '"encerrado":"N","estadoManobra":"NA","estadoOriginal":"NF","fases":"A","tipoEquipto":"tr"}',
+  );
 });
 
 test('a scheduled operation keeps its number and its times, is offered until it has begun, and can begin and end early', async () => {
@@ -179,9 +214,17 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(1));
   launch.unmount();
   const [scheduled] = await consultar('SELECT * FROM SOLICITACOES_MANOBRAS ORDER BY ID');
-  const { IDMANOBRA, DATA_INICIAL, DATA_FINAL, DESCRICAO, FASE } = scheduled;
+  const { IDMANOBRA, DATA_INICIAL, DATA_FINAL, DESCRICAO, FASE, IDREGIAO_SC } = scheduled;
   expect(await consultar('SELECT * FROM MANOBRAS_CONCLUSAO_SOLICITACAO')).toMatchObject([
-    { IDMANOBRA, DATA_INICIAL, DATA_FINAL, DESCRICAO, FASES: FASE, ENCERRADO: 'N' },
+    {
+      IDMANOBRA,
+      DATA_INICIAL,
+      DATA_FINAL,
+      DESCRICAO,
+      FASES: FASE,
+      CODIGO_REGIAO_SC: IDREGIAO_SC,
+      ENCERRADO: 'N',
+    },
   ]);
   expect(await avisos()).toEqual([[2, 1, IDMANOBRA, 'N']]);
 
