@@ -4,6 +4,7 @@ import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/man
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa, nomeDoMembro } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
+import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { apertar, digitar } from '@/testes/tela';
@@ -143,6 +144,7 @@ test('who corrects the leaving back at the company has arrived there now', async
 });
 
 test('the crew goes on to its next service; what fails at the end is done again, and the leaving only once', async () => {
+  await consultar("INSERT INTO SERVICOS_SOLICITADOS (ID, NOME, EXIGE_FOTO, ATIVO) VALUES (6, 'Poda', 1, 1)");
   const ordem = await receber();
   const atendimento = getAplicAtendimentoEncaminhamento();
   const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
@@ -151,6 +153,14 @@ test('the crew goes on to its next service; what fails at the end is done again,
   const dispatch = jest.fn();
   await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch });
   await screen.findByLabelText('Quilometragem inicial');
+
+  await apertar('ATENDER PRÓXIMO SERVIÇO');
+  await screen.findByText('Este serviço exige a inclusão de fotografia');
+  await apertar('Ok');
+  expect(await linhas('SAIDA_LOCAL')).toEqual([]);
+  await getAplicFotoAtendimentoEncaminhamento().salvar({
+    codigoSolicitacao: ordem.solicitacao.codigoSolicitacao,
+  });
 
   await apertar('ATENDER PRÓXIMO SERVIÇO');
   await screen.findByText('A conclusão do atendimento não foi informada!');
