@@ -113,6 +113,7 @@ test('a path that refuses every token costs one renewal, not one for each reques
 test.each([
   ['silence', { corte: true }],
   ['a server in trouble', { recusa: 'Manutenção.', status: 502 }],
+  ['a busy proxy', { recusa: '', status: 429, semChave: 'Success' }],
   ['a page of the network', { pagina: true }],
 ])('the crew stays signed in when the renewal meets %s', async (_, falha) => {
   semEsperas();

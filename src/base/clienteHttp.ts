@@ -30,6 +30,8 @@ const STATUS = {
 
 /** A proxy without its server, or a network that wants a sign-in of its own. */
 const RESPONDE_OUTRO = [502, 503, 504, 511];
+/** A proxy that is busy, or a web server whose application doesn't run. The server itself may answer so, too. */
+const TALVEZ_OUTRO = [404, 408, 429];
 
 const MAXIMO_REPETICOES = 10;
 const NAO_ENCONTRADO = 'Endereço não encontrado';
@@ -41,21 +43,26 @@ const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 /** Whether the server isn't there to decide: trying again may help. */
 const estaFora = (status: number) => Object.values(STATUS).includes(status);
 
+/** Whether something else has answered in the place of the server, which always tells of its success. */
+const respondeuOutro = ({ status, data }: AxiosResponse<Envelope | undefined>) =>
+  RESPONDE_OUTRO.includes(status) ||
+  ((status >= 500 || TALVEZ_OUTRO.includes(status)) && data?.success === undefined);
+
 /** What the server gives as its reason for refusing a request. A proxy or a server in trouble gives none. */
 export const motivoDaRecusa = (falha: unknown): Envelope | undefined => {
   const resposta = isAxiosError<Envelope>(falha) ? falha.response : undefined;
-  return resposta && resposta.status < 500 && !estaFora(resposta.status) ? resposta.data : undefined;
+  return resposta && resposta.status < 500 && !respondeuOutro(resposta) ? resposta.data : undefined;
 };
 
 /** What a failure says of the requests that would follow. */
 export function origemDaFalha(falha: unknown): 'sessao' | 'semResposta' | 'foraDoAr' | 'pedido' {
   if ((falha as FalhaSemRepeticao).disableRetry) return 'sessao';
   if (falha instanceof SemServidor) return 'foraDoAr';
-  if (!isAxiosError(falha)) return 'pedido';
+  if (!isAxiosError<Envelope>(falha)) return 'pedido';
   const { response, config } = falha;
   if (!response) return 'semResposta';
   if (tokenRecusado(falha) && !config?.headers.Authorization) return 'sessao';
-  return RESPONDE_OUTRO.includes(response.status) ? 'foraDoAr' : 'pedido';
+  return respondeuOutro(response) ? 'foraDoAr' : 'pedido';
 }
 
 /** Whether the request itself is at fault. Otherwise it may go through later, as it is. */

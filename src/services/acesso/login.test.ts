@@ -150,7 +150,9 @@ test('a silent login that ends after the logoff brings nobody back, and leaves t
 
 describe('where something else answers in the place of the server, or nothing', () => {
   const proxy = { recusa: '', status: 502 };
+  const semAplicacao = { recusa: '', status: 500, semChave: 'Success' };
   const pagina = { pagina: true };
+  const outros = [proxy, semAplicacao, pagina];
   const recebidos = () => servidor.estado.pedidos.length;
 
   beforeEach(async () => {
@@ -159,7 +161,7 @@ describe('where something else answers in the place of the server, or nothing', 
     servidor.estado.pedidos.length = 0;
   });
 
-  test.each([proxy, pagina, { semResposta: true }])('the device lets in whom it knows: %p', async falha => {
+  test.each([...outros, { semResposta: true }])('the device lets in whom it knows: %p', async falha => {
     servidor.falhas.push(falha);
     if ('semResposta' in falha) semEsperas();
     await entrarComo(JOANA);
@@ -168,7 +170,7 @@ describe('where something else answers in the place of the server, or nothing', 
     await getAplicUsuarios().fazerLogoff();
   });
 
-  test.each([proxy, pagina])('others hear of the connection, not of their password: %p', async falha => {
+  test.each(outros)('others hear of the connection, not of their password: %p', async falha => {
     servidor.falhas.push(falha);
     await expect(entrar('joana', 'nova')).rejects.toThrow('Não foi possível conectar-se ao servidor.');
     expect([recebidos(), sistema().isAutenticado]).toEqual([1, false]);

@@ -106,7 +106,7 @@ test('a refused process waits for the crew, and none of its operations overtakes
   await acrescentar(2);
   await acrescentar(2, InformarChegadaLocal);
   await acrescentar(3);
-  recusar(2, 'Processo encerrado.');
+  falhar(2, { recusa: 'Processo encerrado.', status: 500 });
   await expect(fila.iniciarSincronismo()).rejects.toThrow('Processo encerrado.');
   expect(await situacoes()).toEqual([Enviado, Erro, Erro, Pendente]);
 
@@ -130,6 +130,13 @@ test('a refused process waits for the crew, and none of its operations overtakes
 
 test.each<[string, Falha, string]>([
   ['a proxy without its server', FORA_DO_AR, 'O servidor respondeu com o erro 502.'],
+  [
+    'a web server without its application',
+    { ...FORA_DO_AR, status: 500 },
+    'O servidor respondeu com o erro 500.',
+  ],
+  ['one that finds nothing there', { ...FORA_DO_AR, status: 404 }, 'Endereço não encontrado'],
+  ['a proxy that is busy', { ...FORA_DO_AR, status: 429 }, 'O servidor respondeu com o erro 429.'],
   ['a connection that breaks', { corte: true }, 'Endereço não encontrado'],
   ['a network that wants a sign-in', { pagina: true }, 'Endereço não encontrado'],
   ['a network that says so', { ...FORA_DO_AR, status: 511 }, 'O servidor respondeu com o erro 511.'],
