@@ -235,6 +235,8 @@ describe('without a connection', () => {
     await getAplicUnidadesMoveis().atualizarUMOnline();
     const token = servidor.estado.pedidos.find(p => p.caminho === '/Autenticacao/Token');
     expect(token?.corpo).toMatchObject({ GrantType: 'password', Usuario: 'joana' });
+    // From here on the session outlives the screen's lock, like any other.
+    expect(await AuthHelper.isKeepConnected()).toBe(true);
   });
 
   test('lists that an offline login has found missing come as soon as the server gives them', async () => {

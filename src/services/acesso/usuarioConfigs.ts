@@ -23,11 +23,15 @@ class RepUsuarioConfigs extends RepCadBase<UsuarioConfigs> {
 }
 
 export class AplicUsuarioConfigs extends AplicCadBase<UsuarioConfigs, RepUsuarioConfigs> {
-  async atualizaConfigsUsuario(usuario: Usuarios, servidor?: ConfigsServidor, manterConectado?: boolean) {
+  async atualizaConfigsUsuario(
+    usuario: Usuarios,
+    servidor: ConfigsServidor | undefined,
+    manterConectado: boolean,
+  ) {
     const configs = await this.rep.recuperarConfigsOuNova(usuario.id);
     await this.rep.salvar({
       id: usuario.id,
-      manterConectado: manterConectado ?? configs.manterConectado,
+      manterConectado,
       frequenciaSom: servidor?.frequenciaSom ?? configs.frequenciaSom,
       emitirSomEmergencial: servidor?.emitirSomEmergencial ?? configs.emitirSomEmergencial,
       emitirSom: servidor?.emitirSom ?? configs.emitirSom,

@@ -48,7 +48,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   async loginOnLine(
     nome: string,
     senha: string,
-    manterConectado?: boolean,
+    manterConectado: boolean,
     opcoes?: OpcoesPedido,
     depois?: OpcoesPedido,
   ): Promise<void> {
@@ -79,7 +79,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       throw falha;
     }
     this.exigir(sessao);
-    if (manterConectado !== undefined) await AuthHelper.setKeepConnected(manterConectado);
+    await AuthHelper.setKeepConnected(manterConectado);
     await this.abrirSessao(nome, senha);
   }
 
@@ -160,7 +160,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     const token = await AuthHelper.getAuthToken();
     const resposta = await this.clienteApi.refreshToken(token, await SistemaHelper.getStringConexao());
     this.exigir(sessao);
-    if (!resposta?.accessToken) return this.loginOnLine(usuario.usuario, senha);
+    if (!resposta?.accessToken) return this.loginOnLine(usuario.usuario, senha, true);
     await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
     await this.guardarTokens(resposta);
   }
