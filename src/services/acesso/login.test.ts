@@ -15,6 +15,7 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicConfigCentralSolicitacoes } from './configCentral';
 import { entrar } from './login';
+import * as senhas from './senhas';
 import { getAplicUsuarios } from './usuarios';
 
 let servidor: Servidor;
@@ -147,6 +148,21 @@ test('a silent login that ends after the logoff brings nobody back, and leaves t
   expect(await logados()).toEqual([{ ID: 102 }]);
   expect(await AuthHelper.getAuthToken()).toBe(token);
 });
+
+test.each([true, false])(
+  'whoever signs in again waits for one look at the password only (online: %s)',
+  async ligada => {
+    await entrarComo(JOANA);
+    await getAplicUsuarios().fazerLogoff();
+    const conferir = jest.spyOn(senhas, 'conferirSenha');
+    const proteger = jest.spyOn(senhas, 'protegerSenha');
+    rede.ligada = ligada;
+    await entrarComo(JOANA);
+    expect(await AuthHelper.isKeepConnected()).toBe(ligada);
+    expect([conferir.mock.calls.length, proteger.mock.calls.length]).toEqual([1, 0]);
+    await getAplicUsuarios().fazerLogoff();
+  },
+);
 
 describe('where something else answers in the place of the server, or nothing', () => {
   const proxy = { recusa: '', status: 502 };

@@ -3,6 +3,7 @@ import { ficouSemServidor } from '@/base/clienteHttp';
 import { esperar } from '@/base/espera';
 import { comServidor } from '@/base/servidor';
 import { AuthHelper } from '@/base/sessao';
+import type { Usuarios } from '@/domain/usuarios';
 import { publicarSessao } from '@/estado/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 
@@ -17,12 +18,12 @@ const INTERVALO_MAXIMO_MS = 30 * 60_000;
 export async function entrar(nome: string, senha: string): Promise<void> {
   const usuarios = getAplicUsuarios();
   const temRede = await getClienteConexao().temRede();
-  const conhecido = temRede && (await usuarios.conhece(nome, senha));
+  const conhecido = await usuarios.conhece(nome, senha);
   try {
     // Only the server can sign in a user that the device doesn't know.
     let online = temRede ? !conhecido || (await getClienteConexao().conectado()) : !(await usuarios.existe());
     online &&= await entrarOnline(nome, senha, conhecido);
-    if (!online) await usuarios.loginOffline(nome, senha);
+    if (!online) await usuarios.loginOffline(conhecido, senha);
   } catch (falha) {
     await AuthHelper.logoff();
     await usuarios.encerrarSessoes();
@@ -32,12 +33,12 @@ export async function entrar(nome: string, senha: string): Promise<void> {
 }
 
 /** Answers false when no server has decided. Then the device decides. */
-async function entrarOnline(nome: string, senha: string, conhecido: boolean): Promise<boolean> {
-  const umaVez = { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined };
+async function entrarOnline(nome: string, senha: string, conhecido: Usuarios | null): Promise<boolean> {
+  const pedido = { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined };
   // Behind a proxy that reaches only some of its servers, three answers in a row may never come.
-  const depois = conhecido ? umaVez : {};
+  const depois = conhecido ? pedido : {};
   try {
-    await getAplicUsuarios().login(nome, senha, true, umaVez, depois);
+    await getAplicUsuarios().login(nome, senha, true, { pedido, depois, conhecido });
     return true;
   } catch (falha) {
     if (!ficouSemServidor(falha)) throw falha;

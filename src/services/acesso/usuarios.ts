@@ -17,6 +17,15 @@ import { protegerSenha } from './senhas';
 import { getAplicUsuarioConfigs } from './usuarioConfigs';
 import { getAplicUsuarioSessoes } from './usuarioSessoes';
 
+interface OpcoesLogin {
+  /** Of the request for the token. */
+  pedido?: OpcoesPedido;
+  /** Of what is asked once the server has let the user in. */
+  depois?: OpcoesPedido;
+  /** What `conhece` has found. */
+  conhecido?: Usuarios | null;
+}
+
 const SESSAO_EXPIRADA = 'Sessão expirada!';
 
 /** Signs a crew member in and out, online and offline. */
@@ -26,22 +35,15 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
 
   private readonly clienteApi = new CliApiUsuarios();
 
-  /** `depois` holds for what is asked once the server has let the user in. */
-  async login(
-    nome: string,
-    senha: string,
-    manterConectado: boolean,
-    opcoes?: OpcoesPedido,
-    depois = opcoes,
-  ): Promise<void> {
+  async login(nome: string, senha: string, manterConectado: boolean, opcoes?: OpcoesLogin): Promise<void> {
     // A server that is slow to answer is asked all the same: only it knows this user.
     if (!(await getClienteConexao().temRede())) throw new Error(SEM_CONEXAO);
-    await this.loginOnLine(nome, senha, manterConectado, opcoes, depois);
+    await this.loginOnLine(nome, senha, manterConectado, opcoes);
   }
 
-  /** Whether this user has signed in on this device before, with this password. */
-  async conhece(nome: string, senha: string): Promise<boolean> {
-    return (await this.rep.recuperarExisteLogin(nome, senha)) !== null;
+  /** Answers the user who has signed in on this device before with this password. It takes a cheap phone seconds. */
+  conhece(nome: string, senha: string): Promise<Usuarios | null> {
+    return this.rep.recuperarExisteLogin(nome, senha);
   }
 
   /** The device counts as signed in only once everything is stored: the process may end at any step. */
@@ -49,18 +51,17 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     nome: string,
     senha: string,
     manterConectado: boolean,
-    opcoes?: OpcoesPedido,
-    depois?: OpcoesPedido,
+    { pedido, depois, conhecido }: OpcoesLogin = {},
   ): Promise<void> {
     const { sessao } = this;
-    const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao(), opcoes);
+    const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao(), pedido);
     const servidor = await this.clienteApi.recuperaUsuarioConfigs(resposta.accessToken, depois);
     const usuario = await this.rep.recuperarUsuarioExistenteOuNovo(nome);
     usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
     usuario.administrador = servidor?.administrador ?? usuario.administrador;
     usuario.nome = servidor?.nomeUsuario ?? '';
     usuario.usuario = nome;
-    usuario.senha = await protegerSenha(senha);
+    usuario.senha = conhecido?.senha ?? (await protegerSenha(senha));
     this.exigir(sessao);
     await this.marcarLogado(usuario);
     await getAplicUsuarioConfigs().atualizaConfigsUsuario(usuario, servidor, manterConectado);
@@ -83,16 +84,16 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await this.abrirSessao(nome, senha);
   }
 
-  /** Checks the last logins of this device. The first request that finds a connection signs the user in online. */
-  async loginOffline(nome: string, senha: string): Promise<void> {
-    const usuario = await this.rep.recuperarExisteLogin(nome, senha);
+  /** For whom the device knows. The first request that finds a connection signs the user in online. */
+  async loginOffline(usuario: Usuarios | null, senha: string): Promise<void> {
     if (!usuario) throw new Error('Usuário ou senha inválidos');
-    await this.marcarLogado(usuario);
+    // The rest of the record may have come from the server since.
+    await this.marcarLogado({ id: usuario.id });
     // The tokens belong to whoever was online last.
     await this.trocarTokens(usuario.id, {});
     await AuthHelper.setKeepConnected(false);
     await AuthHelper.setCreatedTables(true);
-    await this.abrirSessao(nome, senha);
+    await this.abrirSessao(usuario.usuario, senha);
   }
 
   /** The stored flag can be cleared while the crew still works: the state decides. */
@@ -170,7 +171,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     if (sessao !== this.sessao) throw new Error(SESSAO_EXPIRADA);
   }
 
-  private async marcarLogado(usuario: Usuarios): Promise<void> {
+  private async marcarLogado(usuario: Partial<Usuarios>): Promise<void> {
     await this.unidade(async ({ rep }) => {
       await rep.logoff();
       await rep.salvar({ ...usuario, logado: true });
