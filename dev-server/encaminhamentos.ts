@@ -81,7 +81,7 @@ export const rotasEncaminhamentos: Rotas = {
   },
 
   'GET /v1/Solicitacoes/ImportarSolicitacoes': (pedido, estado) => {
-    if (estado.comecando.delete(pedido.usuario)) esquecerConfirmados(pedido, estado);
+    if (estado.comecando.delete(pedido.cabecalhos.authorization)) esquecerConfirmados(pedido, estado);
     const novos = estado.despachos.filter(
       ({ encaminhamento }) =>
         !estado.confirmados.has(chaveConfirmacao(pedido, encaminhamento.codigoEncaminhamento)),

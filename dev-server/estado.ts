@@ -35,8 +35,8 @@ export const criarEstado = (grande?: boolean) => ({
   despachos: [] as Despacho[],
   /** Work orders that a unit has confirmed: unit/code. */
   confirmados: new Set<string>(),
-  /** Users who have come with an empty device and haven't asked for its orders yet. */
-  comecando: new Set<number | undefined>(),
+  /** Tokens of the devices that have come empty and haven't asked for their orders yet. */
+  comecando: new Set<string | undefined>(),
   /** The operations that the devices sent, by unit and id, in the order of arrival. */
   fila: new Map<string, Operacao>(),
   fotos: [] as Foto[],

@@ -120,10 +120,10 @@ interface Controle {
   dataUltimaAtualizacao: string;
 }
 
-function listasPendentes({ corpo, usuario }: Pedido, estado: Estado) {
+function listasPendentes({ corpo, cabecalhos }: Pedido, estado: Estado) {
   const controles = corpo as Controle[];
   const nenhumaLista = controles.every(controle => controle.dataUltimaAtualizacao.startsWith('1900'));
-  if (nenhumaLista) estado.comecando.add(usuario);
+  if (nenhumaLista) estado.comecando.add(cabecalhos.authorization);
   return controles.flatMap(({ id, dataUltimaAtualizacao }) => {
     const lista = estado.listas.get(id);
     const tentativa = horaDoAparelho(dataUltimaAtualizacao);

@@ -193,16 +193,18 @@ test('the unit reports itself only when it is known and the network is there', a
 
 test('the stand-in sends an emptied device its orders anew, and no other one', async () => {
   const [{ encaminhamento }] = despachar(servidor.estado, chamados(1));
-  const headers = { Authorization: 'Bearer sessao' };
-  const pedir = async () => {
+  servidor.estado.sessoes.set('outro aparelho', { ...servidor.estado.sessoes.get('sessao')! });
+  const pedir = async (token: string) => {
+    const headers = { Authorization: `Bearer ${token}` };
     const resposta = await fetch(`${servidor.url}/v1/Solicitacoes/ImportarSolicitacoes`, { headers });
     return (await resposta.json()).Content.encaminhamentos;
   };
   servidor.estado.confirmados.add(`0/${encaminhamento.codigoEncaminhamento}`);
-  expect(await pedir()).toEqual([]);
+  expect(await pedir('sessao')).toEqual([]);
   for (const vezes of [1, 0]) {
     await getAplicControleSincronismo().sincronizar();
-    expect(await pedir()).toHaveLength(vezes);
+    expect(await pedir('outro aparelho')).toEqual([]);
+    expect(await pedir('sessao')).toHaveLength(vezes);
     servidor.estado.confirmados.add(`0/${encaminhamento.codigoEncaminhamento}`);
   }
 });
