@@ -41,7 +41,8 @@ module.exports = ({ config }) => {
             // Only a path from here is understood.
             codeSigningCertificate: relative(__dirname, certificado),
             codeSigningMetadata,
-            checkAutomatically: 'NEVER',
+            // The app looks for them by itself. One that crashes never gets there.
+            checkAutomatically: 'ON_ERROR_RECOVERY',
           }
         : { enabled: false },
   };
