@@ -2,6 +2,8 @@ import { spawnSync } from 'node:child_process';
 import { copyFileSync, existsSync, mkdirSync } from 'node:fs';
 
 const INSTALADOR = 'dist/zelto.apk';
+/** Those of phones and tablets. Emulators' would double the size of the installer. */
+const PROCESSADORES = 'armeabi-v7a,arm64-v8a';
 const { env } = process;
 
 function exigir(pronto: boolean, falta: string): void {
@@ -36,7 +38,10 @@ exigir(
   rodar('./gradlew', ['--version'], 'android'),
   "Gradle can't be had. The first build on a machine fetches it, and needs a connection.",
 );
-exigir(rodar('./gradlew', ['assembleRelease'], 'android'), 'the build failed.');
+exigir(
+  rodar('./gradlew', ['assembleRelease', `-PreactNativeArchitectures=${PROCESSADORES}`], 'android'),
+  'the build failed.',
+);
 
 mkdirSync('dist', { recursive: true });
 copyFileSync('android/app/build/outputs/apk/release/app-release.apk', INSTALADOR);
