@@ -101,10 +101,17 @@ async function resgatar(original: string): Promise<void> {
   await apagar(original);
 }
 
-/** Android may end the app while its camera is open. The shot of that time goes where the crew finds it. */
-export async function resgatarFotos(): Promise<void> {
+async function resgatarTodas(): Promise<void> {
   for (const original of await listarTemporarios(ORIGINAIS)) await resgatar(original).catch(registrarErro);
 }
+
+let resgate: Promise<void> | undefined;
+
+/**
+ * Android may end the app while its camera is open. The shot of that time goes where the crew finds it. Only the app's
+ * start looks: screens that are made anew later may find a shot that is still being stored.
+ */
+export const resgatarFotos = (): Promise<void> => (resgate ??= resgatarTodas());
 
 export const escolherFotos = (aoGuardar: AoGuardar): Promise<void> =>
   semDeixarOriginais(async () => {

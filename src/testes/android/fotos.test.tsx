@@ -61,6 +61,11 @@ test.each([
 ])('a %s leaves only what the order keeps, and what is still to be rescued', async (_, obter, noAlbum) => {
   disco.set(PERDIDA, INTEIRA);
   const guardar = jest.fn();
+  mockReduzir.mockImplementationOnce(async () => {
+    // The screens are made anew meanwhile.
+    await resgatarFotos();
+    return reduzida(INTEIRA);
+  });
   await obter(guardar);
   expect(guardar).toHaveBeenCalledTimes(1);
   const [{ caminho }] = guardar.mock.lastCall;
