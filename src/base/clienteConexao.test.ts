@@ -49,6 +49,8 @@ test('over a slow line the crew goes on after some seconds, while imports wait f
   const conexao = new ClienteConexao();
   const esperada = conexao.responde();
   expect(await conexao.conectado()).toBe(false);
+  // The next screen doesn't wait for it all over again.
+  expect(await conexao.conectado()).toBe(false);
   expect([await esperada, perguntas]).toEqual([true, 1]);
   // As fresh as one that came at once.
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8000);

@@ -17,12 +17,21 @@ interface Pergunta {
   servidor: AbortSignal;
   desde: number;
   resposta: Promise<boolean>;
+  /** Says no once the crew has waited long enough. */
+  paciencia: Promise<boolean>;
 }
+
+const terPaciencia = (resposta: Promise<boolean>) =>
+  new Promise<boolean>(resolver => {
+    const relogio = setTimeout(resolver, PACIENCIA_MS, false);
+    void resposta.then(() => clearTimeout(relogio));
+  });
 
 function perguntar(endereco: string): Pergunta {
   const servidor = sinalDoServidor();
   const resposta = algoResponde(endereco, PRAZO_MS, servidor);
-  const pergunta = { endereco, servidor, desde: Date.now(), resposta };
+  const paciencia = terPaciencia(resposta);
+  const pergunta = { endereco, servidor, desde: Date.now(), resposta, paciencia };
   // A late yes holds as long as an early one.
   void resposta.then(sim => {
     if (sim) pergunta.desde = Date.now();
@@ -47,29 +56,31 @@ export class ClienteConexao {
 
   /** For the sign-in and the screens: over a slow line they go on as without one. */
   conectado(): Promise<boolean> {
-    return new Promise(resolver => {
-      const relogio = setTimeout(resolver, PACIENCIA_MS, false);
-      void this.responde()
-        .then(resolver)
-        .finally(() => clearTimeout(relogio));
-    });
+    return this.consultar(({ resposta, paciencia }) => Promise.race([resposta, paciencia]));
   }
 
   /**
    * For what may take its time. The server's own answer decides, whatever it says: a private network has no internet,
    * and needs none. Whoever has just got no answer asks it `deNovo`.
    */
-  async responde(deNovo = false): Promise<boolean> {
-    if (!(await this.temRede())) return false;
-    const endereco = await SistemaHelper.getApiZelto();
-    if (!endereco) return true;
-    if (deNovo || !this.ultima || !vale(this.ultima, endereco)) this.ultima = perguntar(endereco);
-    return this.ultima.resposta;
+  responde(deNovo = false): Promise<boolean> {
+    return this.consultar(({ resposta }) => resposta, deNovo);
   }
 
   /** Fails without a connection, and says so. */
   async exigir(): Promise<void> {
     if (!(await this.responde())) throw new Error(SEM_CONEXAO);
+  }
+
+  private async consultar(
+    aguardar: (pergunta: Pergunta) => Promise<boolean>,
+    deNovo = false,
+  ): Promise<boolean> {
+    if (!(await this.temRede())) return false;
+    const endereco = await SistemaHelper.getApiZelto();
+    if (!endereco) return true;
+    if (deNovo || !this.ultima || !vale(this.ultima, endereco)) this.ultima = perguntar(endereco);
+    return aguardar(this.ultima);
   }
 }
 
