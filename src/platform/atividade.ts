@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 
 import { emFila } from './emFila';
 
-let abertas = 0;
+const abertas = new Set<Promise<unknown>>();
 const naVez = emFila();
 
 /**
@@ -10,15 +10,18 @@ const naVez = emFila();
  * with it.
  */
 export async function emAtividadeDoApp<T>(abrir: () => Promise<T>): Promise<T> {
-  abertas++;
+  const atividade = Promise.resolve().then(abrir);
+  abertas.add(atividade);
   try {
-    return await abrir();
+    return await atividade;
   } finally {
-    abertas--;
+    abertas.delete(atividade);
   }
 }
 
-export const atividadeDoAppAberta = (): boolean => abertas > 0;
+export const atividadeDoAppAberta = (): boolean => abertas.size > 0;
+
+export const aposAtividades = () => Promise.allSettled(abertas);
 
 /** Waits for the app's next way to the front. */
 export const ateVoltar = () =>

@@ -1,7 +1,7 @@
 import * as Updates from 'expo-updates';
 import { AppState } from 'react-native';
 
-import { ateVoltar } from './atividade';
+import { aposAtividades, ateVoltar, atividadeDoAppAberta } from './atividade';
 
 /** Description of the over-the-air update that is running, if any. */
 export function descricaoDaAtualizacao(): string {
@@ -15,12 +15,16 @@ type NaVez = (reiniciar: () => Promise<void>) => Promise<void>;
 
 const estaNaFrente = () => AppState.currentState === 'active';
 
-/** Restarted in the background, the app would take itself to be in front, and arm no alarm for new orders. */
+/**
+ * Restarted in the background, the app would take itself to be in front, and arm no alarm for new orders. Back from the
+ * camera, it would lose the shot.
+ */
 async function reiniciarNaFrente(naVez: NaVez): Promise<void> {
+  await aposAtividades();
   if (!estaNaFrente()) await ateVoltar();
   await naVez(async () => {
-    // The phone may have been put away meanwhile.
-    if (!estaNaFrente()) return;
+    // The phone may have been put away meanwhile, or the camera opened.
+    if (!estaNaFrente() || atividadeDoAppAberta()) return;
     await Updates.reloadAsync();
     // The old version still runs for a moment.
     await new Promise(() => undefined);

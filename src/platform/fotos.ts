@@ -95,6 +95,10 @@ async function semDeixarOriginais(passos: () => Promise<void>): Promise<void> {
   }
 }
 
+/** A picture that has come back is still to be stored. */
+const obter = (passos: () => Promise<void>): Promise<void> =>
+  emAtividadeDoApp(() => semDeixarOriginais(passos));
+
 async function resgatar(original: string): Promise<void> {
   // The file is made before the camera opens.
   if (await tamanho(original)) await guardarNoAlbum(original);
@@ -114,10 +118,12 @@ let resgate: Promise<void> | undefined;
 export const resgatarFotos = (): Promise<void> => (resgate ??= resgatarTodas());
 
 export const escolherFotos = (aoGuardar: AoGuardar): Promise<void> =>
-  semDeixarOriginais(async () => {
-    const escolha = await emAtividadeDoApp(() =>
-      launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: true, quality: 1 }),
-    );
+  obter(async () => {
+    const escolha = await launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      allowsMultipleSelection: true,
+      quality: 1,
+    });
     await adotarTodas(escolha, aoGuardar);
   });
 
@@ -131,10 +137,12 @@ async function exigirPermissoes(): Promise<void> {
 
 export async function tirarFoto(aoGuardar: AoGuardar): Promise<void> {
   await exigirPermissoes();
-  await semDeixarOriginais(async () => {
-    const tirada = await emAtividadeDoApp(() =>
-      launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back, quality: 1 }),
-    );
+  await obter(async () => {
+    const tirada = await launchCameraAsync({
+      mediaTypes: ['images'],
+      cameraType: CameraType.back,
+      quality: 1,
+    });
     // The order needs the photo, whatever becomes of the copy in the album.
     for (const { uri } of tirada.assets ?? []) await guardarNoAlbum(uri).catch(registrarErro);
     await adotarTodas(tirada, aoGuardar);

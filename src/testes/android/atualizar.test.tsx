@@ -3,6 +3,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 
 import { atualizar } from '@/app/atualizar';
 import { emTransacao } from '@/base/baseDados';
+import { emAtividadeDoApp } from '@/platform/atividade';
 import { abrirBanco, consultar } from '@/testes/banco';
 
 const mockReiniciar = jest.fn();
@@ -41,7 +42,13 @@ test('an update restarts the app between two writes, in front of the crew', asyn
 
   // While it waits for the crew, others write.
   await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (1, 'Tampa')");
+  let guardarFoto = () => {};
+  void emAtividadeDoApp(() => new Promise<void>(seguir => (guardarFoto = seguir)));
   mudar('active');
+  await pausa(50);
+  expect(mockReiniciar).not.toHaveBeenCalled();
+
+  guardarFoto();
   await reiniciado;
   const tarde = consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
   expect(await Promise.race([tarde, pausa(50, 'waits')])).toBe('waits');
