@@ -183,10 +183,10 @@ test('a server that is gone ends the run', async () => {
   expect(await situacoes()).toEqual([Pendente, Pendente, Enviado]);
 });
 
-test('a report that never gets an answer is tried less and less while the server answers others', async () => {
+test('reports that never get an answer are tried less and less while the server answers others', async () => {
   semEsperas();
-  await acrescentar(1);
-  falhar(1, FORA_DO_AR);
+  for (const processo of [1, 2]) await acrescentar(processo);
+  servidor.falhas.push({ caminho: FILA, corte: true });
   const start = Date.now();
   const clock = jest.spyOn(Date, 'now');
   const tried: number[] = [];

@@ -3,7 +3,7 @@ import { max, min } from 'date-fns';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { avisarFalha } from '@/base/avisos';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
-import { foiRecusado } from '@/base/clienteHttp';
+import { ficouSemServidor, foiRecusado } from '@/base/clienteHttp';
 import { mensagemDe } from '@/base/falhas';
 import { SemServidor } from '@/base/pedido';
 import { unico } from '@/base/unico';
@@ -167,6 +167,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     if (!processos.length || !(await getClienteConexao().responde())) return;
     let primeira: unknown;
     let anterior = falhaAnterior;
+    let respondia = !anterior || !ficouSemServidor(anterior);
     for (const processo of processos) {
       if (pedido === 'automatico' && this.emPausa(processo)) continue;
       const linhas = await this.recuperarProcessar(processo, pedido);
@@ -175,12 +176,12 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       try {
         await this.sincronizarOperacao(processo, linhas);
         anterior = undefined;
+        respondia = true;
       } catch (falha) {
         // What the crew asks to be sent again isn't held up by a process that stays refused.
         const acabou = foiRecusado(falha) ? pedido !== 'comErro' : await impedeAsOutras(falha, anterior);
         if (acabou) throw falha;
-        // Only where the server has just answered the import, or another process.
-        const respondia = !anterior || foiRecusado(anterior);
+        // A server that answers nobody must not make anybody wait once it is back.
         if (pedido === 'automatico' && respondia) this.alongarPausa(processo);
         primeira ??= falha;
         anterior = falha;
