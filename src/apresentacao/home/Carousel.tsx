@@ -16,6 +16,14 @@ const { primary, surface } = paleta.colors;
 const PONTO = 10;
 const PONTO_ATUAL = 22;
 
+/** The free space around a dot ends halfway to the next one, which would take the press. */
+const folgaDo = (indice: number, pontos: number) => ({
+  top: espacos.grande,
+  bottom: espacos.grande,
+  left: indice > 0 ? espacos.mini / 2 : espacos.grande,
+  right: indice < pontos - 1 ? espacos.mini / 2 : espacos.grande,
+});
+
 /** Pages side by side, one at a time. The dots below follow the finger. */
 export function Carousel({ children }: { children: ReactNode }) {
   const paginas = Children.toArray(children);
@@ -64,7 +72,7 @@ export function Carousel({ children }: { children: ReactNode }) {
               key={indice}
               accessibilityRole="button"
               accessibilityLabel={`Página ${indice + 1}`}
-              hitSlop={espacos.grande}
+              hitSlop={folgaDo(indice, paginas.length)}
               onPress={() => irPara(indice)}
             >
               <Animated.View style={[estilos.ponto, { width, backgroundColor }]} />
