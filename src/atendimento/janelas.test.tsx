@@ -187,7 +187,7 @@ describe('photos', () => {
   beforeEach(async () => {
     disco.clear();
     jest.spyOn(getClienteConexao(), 'responde').mockResolvedValue(false);
-    Object.assign(camera, { nomes: ['a.jpg', 'b.jpg'], falha: undefined });
+    Object.assign(camera, { nomes: ['a.jpg', 'b.jpg'], falha: undefined, demora: undefined });
     await consultar('UPDATE SERVICOS_SOLICITADOS SET EXIGE_FOTO = 1');
   });
 
@@ -262,11 +262,24 @@ describe('photos', () => {
     tela.unmount();
 
     const again = abrir(ModalSolicitacaoFotos);
-    await apertar('Galeria');
     await apertar('Excluir', 'button', 0);
+    expect(ficaAberta()).toBe(false);
+    await apertar('Galeria');
     await apertar('Voltar');
     again.unmount();
     expect((await guardadas()).map(({ nomeArquivo }) => nomeArquivo)).toEqual(['b.jpg']);
     expect([...disco.values()].map(String)).toEqual(['b.jpg']);
+  });
+
+  test("Android's Back asks while they are being stored, too. What arrives later leaves no file", async () => {
+    let chegar = () => {};
+    camera.demora = new Promise(pronto => (chegar = pronto));
+    abrir(ModalSolicitacaoFotos);
+    await apertar('Galeria');
+    expect(ficaAberta()).toBe(true);
+    await apertar('Sim');
+    await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+    await act(async () => chegar());
+    await waitFor(() => expect(disco.size).toBe(0));
   });
 });

@@ -1,10 +1,11 @@
 import { disco } from './arquivos.node';
 import type { Fotografia } from './fotos';
 
-/** In tests the names of the photos that the crew will pick next, or what keeps it from it. */
-export const camera: { nomes: string[]; falha?: string } = { nomes: [] };
+/** In tests the names of the photos that the crew will pick next, or what keeps it from it, or them. */
+export const camera: { nomes: string[]; falha?: string; demora?: Promise<void> } = { nomes: [] };
 
 export async function escolherFotos(aoGuardar: (foto: Fotografia) => void): Promise<void> {
+  await camera.demora;
   for (const nome of camera.nomes) {
     const caminho = `documentos/foto-${disco.size}-${nome}`;
     disco.set(caminho, Buffer.from(nome));

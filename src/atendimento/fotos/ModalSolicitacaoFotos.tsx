@@ -14,6 +14,7 @@ import { useConsulta } from '@/componentes/useConsulta';
 import { useFechamento } from '@/componentes/useFechamento';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
+import { useSaidaSemSalvar } from '@/componentes/useSaidaSemSalvar';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumTipoEtapa as Tipo } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -51,14 +52,18 @@ function Miniatura({ caminho, nova, aoExcluir }: MiniaturaProps) {
   );
 }
 
+const descartar = (caminho: string): void => void apagar(caminho).catch(registrarErro);
+
 /** The files of photos that were picked and not saved go with their draft. */
 function useDescarte(fotos: () => Foto[]) {
   const guardadas = useRef(false);
+  const fechada = useRef(false);
   useFechamento(() => {
+    fechada.current = true;
     if (guardadas.current) return;
-    for (const { id, caminhoCompleto } of fotos()) if (!id) apagar(caminhoCompleto).catch(registrarErro);
+    for (const { id, caminhoCompleto } of fotos()) if (!id) descartar(caminhoCompleto);
   });
-  return guardadas;
+  return { guardadas, fechada };
 }
 
 /**
@@ -89,7 +94,9 @@ export function ModalSolicitacaoFotos() {
     undefined,
     rascunho,
   );
-  const guardadas = useDescarte(() => lista.estado.atual().valores.linhas);
+  const { guardadas, fechada } = useDescarte(() => lista.estado.atual().valores.linhas);
+  // A photo takes a moment until it is in the draft.
+  useSaidaSemSalvar(() => ocupado);
 
   // Only the photo step itself is led on: another one that is open keeps what was typed into it.
   useEffect(
@@ -103,7 +110,8 @@ export function ModalSolicitacaoFotos() {
   const juntar = (obter: typeof tirarFoto) =>
     executar(async () => {
       let codigoSequencial = 0;
-      await obter(({ nome, tipo, bytes, caminho }: Fotografia) =>
+      await obter(({ nome, tipo, bytes, caminho }: Fotografia) => {
+        if (fechada.current) return descartar(caminho);
         lista.adicionar({
           codigoSequencial: codigoSequencial++,
           codigoSolicitacao,
@@ -113,14 +121,16 @@ export function ModalSolicitacaoFotos() {
           tamanhoKb: bytes,
           caminhoCompleto: caminho,
           sincronismo: false,
-        }),
-      );
+        });
+      });
     });
 
   const excluir = (foto: Foto, posicao: number) =>
     executar(async () => {
       await (foto.id ? servicoDeFotos.excluirFoto(foto.id) : apagar(foto.caminhoCompleto));
       lista.remover(posicao);
+      // What remains is stored, and so is the removal.
+      if (lista.estado.atual().valores.linhas.every(({ id }) => id)) await rascunho.apagar();
     });
 
   const salvar = () =>
