@@ -24,6 +24,7 @@ import { ModalSolicitacaoLacre } from './lacres/ModalSolicitacaoLacre';
 import { getAplicMateriaisSolicitacao } from './materiais/materiais';
 import { ModalMateriais } from './materiais/ModalMateriais';
 import { ModalSoliciticaoObservacao } from './observacao/ModalSoliciticaoObservacao';
+import { getAplicObservacaoAdicionalSolicitacoes } from './observacao/observacao';
 
 /** Android asks the newest first. The screen closes unless one of them keeps it. */
 const mockAoVoltar: (() => boolean)[] = [];
@@ -178,6 +179,16 @@ test("Android's Back asks before it takes along what was not saved, also before 
     await apertar(resposta);
   }
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+});
+
+test("Android's Back waits until the window has saved", async () => {
+  const gravar = jest.spyOn(getAplicObservacaoAdicionalSolicitacoes(), 'gravar');
+  gravar.mockReturnValue(new Promise(() => undefined));
+  abrir(ModalSoliciticaoObservacao);
+  await digitar('Observação', 'Cão bravo');
+  await apertar('SALVAR');
+  await act(async () => expect(ficaAberta()).toBe(true));
+  expect(screen.queryByText('Sair sem salvar?')).toBeNull();
 });
 
 describe('photos', () => {

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -11,6 +12,7 @@ import { Texto } from '@/componentes/Texto';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { useBarraInferior, useTecladoAberto } from '@/componentes/useTeclado';
 import { useVoltar } from '@/componentes/useVoltar';
+import { aoApertarVoltar } from '@/platform/botaoVoltar';
 
 import { Formulario } from './Formulario';
 import type { Form } from './useFormulario';
@@ -87,11 +89,20 @@ export function Folha({
 }
 
 /** The sheet over the screen that opened it, for a route shown as a transparent modal. */
-export const FolhaModal = (props: Props) => (
-  <View style={estilos.fundo}>
-    <Folha {...props} />
-  </View>
-);
+export function FolhaModal(props: Props) {
+  const { salvando } = props;
+  const navegacao = useContext(NavigationContext);
+  // Like the arrow, Android's Back waits until the window has saved.
+  useEffect(
+    () => (salvando ? aoApertarVoltar(() => Boolean(navegacao?.isFocused())) : undefined),
+    [salvando, navegacao],
+  );
+  return (
+    <View style={estilos.fundo}>
+      <Folha {...props} />
+    </View>
+  );
+}
 
 interface FormularioModalProps<F extends object> extends Omit<Props, 'salvando' | 'aoSalvar' | 'children'> {
   form: Form<F>;
