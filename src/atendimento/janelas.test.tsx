@@ -163,23 +163,29 @@ test('a window that the crew has not closed keeps what it had not saved, whateve
   expect([...disco.values()].map(String)).toEqual(['a.jpg']);
 });
 
-test("Android's Back asks before it takes along what was not saved, also before a restart", async () => {
-  const antes = abrir(ModalSoliciticaoObservacao);
-  await screen.findByLabelText('Observação');
-  expect(ficaAberta()).toBe(false);
-  await digitar('Observação', 'Cão bravo');
-  antes.unmount();
+test.each([
+  ['Observação', ModalSoliciticaoObservacao],
+  ['Lacre', ModalSolicitacaoLacre],
+])(
+  "Android's Back asks before it takes along what was not saved, also before a restart: %s",
+  async (campo, Modal) => {
+    const antes = abrir(Modal);
+    await screen.findByLabelText(campo);
+    expect(ficaAberta()).toBe(false);
+    await digitar(campo, 'Cão bravo');
+    antes.unmount();
 
-  abrir(ModalSoliciticaoObservacao);
-  await screen.findByDisplayValue('Cão bravo');
-  for (const resposta of ['Não', 'Sim']) {
-    expect(goBack).not.toHaveBeenCalled();
-    expect(ficaAberta()).toBe(true);
-    await screen.findByText('Sair sem salvar?');
-    await apertar(resposta);
-  }
-  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
-});
+    abrir(Modal);
+    await screen.findByDisplayValue('Cão bravo');
+    for (const resposta of ['Não', 'Sim']) {
+      expect(goBack).not.toHaveBeenCalled();
+      expect(ficaAberta()).toBe(true);
+      await screen.findByText('Sair sem salvar?');
+      await apertar(resposta);
+    }
+    await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+  },
+);
 
 test("Android's Back waits until the window has saved", async () => {
   const gravar = jest.spyOn(getAplicObservacaoAdicionalSolicitacoes(), 'gravar');

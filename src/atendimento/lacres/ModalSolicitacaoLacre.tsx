@@ -36,6 +36,7 @@ export function ModalSolicitacaoLacre() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
   const rascunho = useRascunho('lacres');
+  const rascunhoDaLinha = useRascunho('lacres/linha');
   const lista = useLinhas<Lacre>(
     async () => comNomes(await getAplicLacresSolicitacao().ler(id)),
     lacres => getAplicLacresSolicitacao().substituir(id, lacres),
@@ -56,6 +57,7 @@ export function ModalSolicitacaoLacre() {
       <LinhasDigitadas
         lista={lista}
         campos={campos}
+        rascunho={rascunhoDaLinha}
         montar={async lacre => (await comNomes([lacre]))[0]}
         chave={lacre => lacre.codigoLocalLacre}
         descrever={({ codigoLocalLacre, nome, lacre }) => ({

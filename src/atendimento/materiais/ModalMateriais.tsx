@@ -44,6 +44,7 @@ export function ModalMateriais() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
   const rascunho = useRascunho('materiais');
+  const rascunhoDaLinha = useRascunho('materiais/linha');
   const [haviaGravados, setHaviaGravados] = useState(false);
   const lista = useLinhas<Material>(
     async () => {
@@ -70,6 +71,7 @@ export function ModalMateriais() {
         podeRemover
         lista={lista}
         campos={campos}
+        rascunho={rascunhoDaLinha}
         montar={async ({ idMaterial, qtdeMateriais }) =>
           (await comNomes([{ idMaterial, qtdeMateriais: inteiroDe(qtdeMateriais) }]))[0]
         }

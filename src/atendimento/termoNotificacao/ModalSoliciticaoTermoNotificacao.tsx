@@ -81,6 +81,7 @@ export function ModalSoliciticaoTermoNotificacao() {
     useRascunho('termoNotificacao'),
   );
   const itens = linhasDe<Item, Termo>(form);
+  const rascunhoDoItem = useRascunho('termoNotificacao/item');
 
   /** Always what is stored: the customer gets what the server gets. */
   const imprimirTermo = async () => {
@@ -118,6 +119,7 @@ export function ModalSoliciticaoTermoNotificacao() {
         <LinhasDigitadas
           lista={{ ...form, ...itens }}
           campos={camposDoItem}
+          rascunho={rascunhoDoItem}
           montar={({ item }) => lerItem(item)}
           chave={({ id }) => id}
           descrever={({ descricao }) => ({ descricao })}

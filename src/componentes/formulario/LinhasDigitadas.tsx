@@ -10,6 +10,7 @@ import { SeparadorSessao, TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
 import { useOcupado } from '@/componentes/useOcupado';
 import { EnumEnfaseBotao } from '@/enums';
+import type { Rascunho } from '@/estado/rascunhos';
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
 
 import type { Campos } from './estadoFormulario';
@@ -26,6 +27,8 @@ interface Props<F extends object, T> {
     Pick<Form<object>, 'fase' | 'reler'> & { estado: Pick<Form<object>['estado'], 'antesDeSalvar'> };
   /** The inputs of one row. A press on a row brings it back into them. */
   campos: Campos<F>;
+  /** Where the inputs keep what has been typed and not added. */
+  rascunho?: Rascunho;
   /** The row that was typed. */
   montar: (digitada: Digitada<F>) => Promise<T>;
   /** Of the things that bear the same key here the list holds one: what was typed last. */
@@ -43,6 +46,7 @@ interface Props<F extends object, T> {
 export function LinhasDigitadas<F extends object, T extends object>({
   lista,
   campos,
+  rascunho,
   montar,
   chave,
   descrever,
@@ -62,6 +66,7 @@ export function LinhasDigitadas<F extends object, T extends object>({
       const nova = await montar(digitada);
       lista.colocar(nova, outra => chave(outra) === chave(nova));
     },
+    rascunho,
   );
 
   const recomecar = (linha?: T) => {

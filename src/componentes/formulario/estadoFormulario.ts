@@ -225,8 +225,11 @@ export class EstadoFormulario<F extends object> {
   }
 
   /** Begins anew: with the given record, or empty. */
-  recomecar = (registro: object = {}): void =>
-    this.publicar({ valores: this.comoLidos(this.vazios(), registro), marcas: new Map(), recusa: undefined });
+  recomecar = (registro: object = {}): void => {
+    this.lidos = this.vazios();
+    this.publicar({ valores: this.comoLidos(this.lidos, registro), marcas: new Map(), recusa: undefined });
+    this.rascunho?.apagar().catch(registrarErro);
+  };
 
   /** Back to the record: what was typed and not saved goes. */
   descartar = (): void => {
