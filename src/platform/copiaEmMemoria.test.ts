@@ -15,3 +15,21 @@ test('the device keeps the newest value, and is spared those in between', async 
   await Promise.all([first, ...['second', 'third'].map(value => store.setItem('root', value))]);
   expect(disk).toEqual(['first', 'third']);
 });
+
+test('it is at rest only when the device has been read and has every value', async () => {
+  const steps: string[] = [];
+  const slowly = async (step: string) => {
+    await new Promise(done => setTimeout(done, 10));
+    steps.push(step);
+  };
+  const store = new CopiaEmMemoria({
+    lerTudo: () => slowly('read').then(() => []),
+    gravar: (_, value) => slowly(value),
+    remover: async () => undefined,
+  });
+  await store.repousar();
+  expect(steps).toEqual(['read']);
+  void store.setItem('root', 'written');
+  await store.repousar();
+  expect(steps).toEqual(['read', 'written']);
+});

@@ -40,6 +40,12 @@ export class CopiaEmMemoria {
     await this.guardar(chave);
   }
 
+  /** Ends once nothing is being read from the device or written to it, however that goes. */
+  async repousar(): Promise<void> {
+    await this.copia().catch(() => undefined);
+    await this.naVez(async () => undefined);
+  }
+
   /** One write at a time: the device may end them in another order, and leave an older value behind. */
   private guardar(chave: string): Promise<void> {
     this.mudadas.add(chave);
