@@ -48,8 +48,12 @@ test('an update restarts the app between two writes, in front of the crew', asyn
   await pausa(50);
   expect(mockReiniciar).not.toHaveBeenCalled();
 
-  guardarFoto();
+  let assentou = false;
+  void emTransacao(async () => guardarFoto())
+    .then(() => pausa(50))
+    .then(() => (assentou = true));
   await reiniciado;
+  expect(assentou).toBe(true);
   const tarde = consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
   expect(await Promise.race([tarde, pausa(50, 'waits')])).toBe('waits');
 });
