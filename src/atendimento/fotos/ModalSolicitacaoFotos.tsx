@@ -96,7 +96,7 @@ export function ModalSolicitacaoFotos() {
   );
   const { guardadas, fechada } = useDescarte(() => lista.estado.atual().valores.linhas);
   // A photo takes a moment until it is in the draft.
-  useSaidaSemSalvar(() => ocupado);
+  useSaidaSemSalvar(() => ocupado && !guardadas.current);
 
   // Only the photo step itself is led on: another one that is open keeps what was typed into it.
   useEffect(
