@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 
 import { EnumSolicitacoesOrigem } from '@/enums';
@@ -34,6 +35,10 @@ test('the crew opens the order at whose door it stands from its marker', async (
   await equipe.tocar(`${ordem.solicitacao?.descricao}`);
   await ver('Requerente');
   await botao('Voltar').last().click();
+});
+
+test('the home screen below the map keeps its pages, which would ask for the position again', async () => {
+  assert.equal(await equipe.pagina.getByLabel('Abrir mapa').count(), 1);
 });
 
 test('it finds a transformer by its plate and sees its sheet', async () => {

@@ -3,6 +3,7 @@ import {
   Animated,
   StyleSheet,
   View,
+  type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollView,
@@ -33,6 +34,10 @@ export function Carousel({ children }: { children: ReactNode }) {
   const [posicao] = useState(() => new Animated.Value(0));
   const passo = largura + espacos.pequeno;
 
+  /** In a browser, a screen that another one covers has no width. Its pages stay. */
+  const medir = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (layout.width > 0) setLargura(layout.width);
+  };
   const aoRolar = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement } = nativeEvent;
     // While the device turns, the pages don't fit yet: where they stand says nothing.
@@ -44,7 +49,7 @@ export function Carousel({ children }: { children: ReactNode }) {
     rolagem.current?.scrollTo({ x: indice * passo, animated });
 
   return (
-    <View onLayout={({ nativeEvent }) => setLargura(nativeEvent.layout.width)}>
+    <View onLayout={medir}>
       {/* The margin between two pages belongs to each of them, and the last one's stands outside the screen. */}
       <Rolavel
         ref={rolagem}
