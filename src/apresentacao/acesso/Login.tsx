@@ -73,7 +73,7 @@ export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
 
   return (
     <MolduraDeAcesso titulo="ZELTO" botao="Entrar" ocupado={form.fase === 'salvando'} aoAvancar={form.salvar}>
-      {motivoLogoff && (
+      {!!motivoLogoff && (
         <Texto accessibilityRole="alert" estiloFonte={paleta.fonts.bold}>
           {motivoLogoff}
         </Texto>
