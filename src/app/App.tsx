@@ -6,9 +6,9 @@ import { PersistGate } from 'redux-persist/integration/react';
 
 import { Splash } from '@/apresentacao/acesso/Splash';
 import { Navigator } from '@/apresentacao/navegacao/Navigator';
-import { apagarProvisorios } from '@/base/arquivos';
 import { usarAvisos } from '@/base/avisos';
 import { mensagemDe } from '@/base/falhas';
+import { recolherRestos } from '@/base/restos';
 import { AuthHelper } from '@/base/sessao';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
@@ -20,7 +20,6 @@ import { Toast } from '@/componentes/Toast';
 import { getEstado, getPersistor, gravarEstado, useAppSelector } from '@/estado/estado';
 import { esconderAbertura } from '@/platform/abertura';
 import { atividadeDoAppAberta } from '@/platform/atividade';
-import { resgatarFotos } from '@/platform/fotos';
 import { iniciarNotificacoes } from '@/platform/notificacoes';
 import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permissoes';
 import { recarregar } from '@/platform/recarregar';
@@ -87,8 +86,7 @@ export function App() {
     });
     esconderAbertura();
     handlerPermissions();
-    resgatarFotos().catch(registrarErro);
-    apagarProvisorios().catch(registrarErro);
+    recolherRestos().catch(registrarErro);
     return () => ouvinte.remove();
   }, []);
 

@@ -10,8 +10,6 @@ import {
 } from '@/platform/arquivos';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { unico } from './unico';
-
 export const pathErroSincronismo = `${pastaDocumentos}/sincronismo.txt`;
 /** The copy for the support has a place for a log of all requests, which nothing writes. */
 export const pathLogApi = `${pastaDocumentos}/apilogs.txt`;
@@ -23,11 +21,6 @@ export const provisorios = {
   instalador: `${pastaDocumentos}/zelto.apk`,
   copia: `${pastaDocumentos}/copia`,
 };
-
-/** An app that was ended meanwhile has left them. Only its start looks: a download goes on without screens. */
-export const apagarProvisorios = unico(async () => {
-  for (const caminho of Object.values(provisorios)) await apagar(caminho);
-});
 
 export async function requestStoragePermision(): Promise<void> {
   const permitido = await pedirPermissaoArmazenamento().catch(() => false);

@@ -1,5 +1,6 @@
-import { apagarProvisorios, dbMapaPath, provisorios } from '@/base/arquivos';
+import { dbMapaPath, provisorios } from '@/base/arquivos';
 import type { LinhaProgresso } from '@/base/download';
+import { recolherRestos } from '@/base/restos';
 import { disco } from '@/platform/arquivos.node';
 import { abrirBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao, semEsperas } from '@/testes/servidor';
@@ -107,9 +108,9 @@ test.each([
 
 test('the next start removes what an ended app has left of a map; later ones spare the download under way', async () => {
   disco.set(provisorios.mapa, Buffer.from('half a map'));
-  await apagarProvisorios();
+  await recolherRestos();
   expect(disco.has(provisorios.mapa)).toBe(false);
-  await getAplicMapa().sincronizar(() => void apagarProvisorios());
+  await getAplicMapa().sincronizar(() => void recolherRestos());
 });
 
 test('a map whose installation was cut off is completed by the next start', async () => {

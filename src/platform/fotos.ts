@@ -95,7 +95,7 @@ async function semDeixarOriginais(passos: () => Promise<void>): Promise<void> {
   }
 }
 
-/** A picture that has come back is still to be stored. */
+/** The app is busy until the pictures are stored, not only until the camera closes. */
 const obter = (passos: () => Promise<void>): Promise<void> =>
   emAtividadeDoApp(() => semDeixarOriginais(passos));
 
@@ -105,17 +105,10 @@ async function resgatar(original: string): Promise<void> {
   await apagar(original);
 }
 
-async function resgatarTodas(): Promise<void> {
+/** Android may end the app while its camera is open. The shot of that time goes where the crew finds it. */
+export async function resgatarFotos(): Promise<void> {
   for (const original of await listarTemporarios(ORIGINAIS)) await resgatar(original).catch(registrarErro);
 }
-
-let resgate: Promise<void> | undefined;
-
-/**
- * Android may end the app while its camera is open. The shot of that time goes where the crew finds it. Only the app's
- * start looks: screens that are made anew later may find a shot that is still being stored.
- */
-export const resgatarFotos = (): Promise<void> => (resgate ??= resgatarTodas());
 
 export const escolherFotos = (aoGuardar: AoGuardar): Promise<void> =>
   obter(async () => {

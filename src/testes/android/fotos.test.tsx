@@ -2,7 +2,9 @@ import type { ImagePickerAsset } from 'expo-image-picker';
 import { Platform } from 'react-native';
 
 import { mensagemDe } from '@/base/falhas';
+import { recolherRestos } from '@/base/restos';
 import * as arquivos from '@/platform/arquivos.node';
+import { escolherFotos, tirarFoto } from '@/platform/fotos';
 
 const { disco } = arquivos;
 const ORIGINAL = 'ImagePicker/1.jpeg';
@@ -23,8 +25,8 @@ const mockFotografar = async () => {
 jest.mock('expo-image-picker', () => ({
   CameraType: {},
   requestCameraPermissionsAsync: async () => ({ granted: true }),
-  launchCameraAsync: mockFotografar,
-  launchImageLibraryAsync: mockFotografar,
+  launchCameraAsync: () => mockFotografar(),
+  launchImageLibraryAsync: () => mockFotografar(),
 }));
 
 const reduzida = async (bytes: Buffer) => {
@@ -39,8 +41,7 @@ jest.mock('expo-image-manipulator', () => ({
   },
 }));
 
-const { escolherFotos, resgatarFotos, tirarFoto } =
-  jest.requireActual<typeof import('@/platform/fotos')>('@/platform/fotos.ts');
+jest.mock('@/platform/fotos', () => jest.requireActual('@/platform/fotos.ts'));
 
 beforeEach(() => {
   disco.clear();
@@ -50,7 +51,7 @@ beforeEach(() => {
 test('a shot that Android has ended the app for goes into the album, one that was never taken does not', async () => {
   disco.set(PERDIDA, INTEIRA);
   disco.set(ORIGINAL, Buffer.alloc(0));
-  await resgatarFotos();
+  await recolherRestos();
   expect(album).toEqual([PERDIDA]);
   expect(disco.size).toBe(0);
 });
@@ -63,7 +64,7 @@ test.each([
   const guardar = jest.fn();
   mockReduzir.mockImplementationOnce(async () => {
     // The screens are made anew meanwhile.
-    await resgatarFotos();
+    await recolherRestos();
     return reduzida(INTEIRA);
   });
   await obter(guardar);
