@@ -1,7 +1,7 @@
 import { apagar } from '@/platform/arquivos';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { salvarArquivo } from './arquivos';
+import { limparArquivo, salvarArquivo } from './arquivos';
 import { DateUtils } from './datas';
 
 /** A step of a download, with the time at which it began. */
@@ -26,7 +26,7 @@ const agora = (texto: string) => `${DateUtils.formatFullHour(new Date())} - ${te
 
 /**
  * A file that the server hands out in blocks. It is fetched once at a time: whoever asks meanwhile joins in. At the end
- * nothing of it stays where it was written to, also if it fails.
+ * nothing stays at `destino`, whether or not the file has arrived.
  */
 export class Download {
   private readonly ouvintes = new Set<Progresso>();
@@ -59,6 +59,7 @@ export class Download {
 
   /** Appends the blocks to the file, one after the other: only one is held in memory. */
   async receber({ quantos, pedir, detalhes: [pedindo, salvando], falha }: Blocos): Promise<void> {
+    await limparArquivo(this.destino);
     for (let bloco = 0; bloco < quantos; bloco++) {
       this.informar(`Importando bloco ${bloco + 1} de ${quantos}`);
       this.detalhar(pedindo);

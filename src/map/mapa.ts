@@ -1,4 +1,4 @@
-import { carregarTamanhoArquivo, limparArquivo, provisorios } from '@/base/arquivos';
+import { carregarTamanhoArquivo, provisorios } from '@/base/arquivos';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { BYTES_POR_BLOCO, Download, type Progresso } from '@/base/download';
 import { unico } from '@/base/unico';
@@ -58,7 +58,6 @@ export class AplicMapa {
     download.informar('Preparando download...');
     download.informar('Verificando download do mapa...');
     const quantos = await clienteMapa.verificaTamanhoOffSetBanco(BYTES_POR_BLOCO);
-    await limparArquivo(BAIXADO);
     await download.receber({
       quantos,
       pedir: (bloco, bytes) => clienteMapa.downloadBanco(bloco, bytes),

@@ -1,4 +1,4 @@
-import { carregarTamanhoArquivo, copiarArquivo, limparArquivo, provisorios } from '@/base/arquivos';
+import { carregarTamanhoArquivo, copiarArquivo, provisorios } from '@/base/arquivos';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { BYTES_POR_BLOCO, Download, type Progresso } from '@/base/download';
 import { unico } from '@/base/unico';
@@ -65,7 +65,6 @@ export class AplicControleVersao {
     const quantos = await clienteApi.verificaTamanhoOffSetArquivo(BYTES_POR_BLOCO);
     download.informar(`Total de ${quantos} blocos.`);
     download.informar('Verificando se arquivo existe...');
-    await limparArquivo(BAIXADO);
     await download.receber({
       quantos,
       pedir: (bloco, bytes) => clienteApi.downloadInstalador(bloco, bytes),
