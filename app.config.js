@@ -41,7 +41,7 @@ module.exports = ({ config }) => {
             // Only a path from here is understood.
             codeSigningCertificate: relative(__dirname, certificado),
             codeSigningMetadata,
-            // The app looks for them by itself. One that crashes never gets there.
+            // The app looks for updates by itself, but one that crashes at its start doesn't get that far.
             checkAutomatically: 'ON_ERROR_RECOVERY',
           }
         : { enabled: false },

@@ -9,8 +9,8 @@ const ATE_ASSENTAR_MS = 300;
 
 /**
  * Brings the app up to date. A restart in the middle of a write would leave the database locked until the app ends. So
- * it has the turn of the writes to itself, also where the database can't be opened: the update may be what mends that.
- * The key-value store is a database, too, and at the start the app still reads it.
+ * all writes wait for the restart, also where the database can't be opened: the update may be what mends that. The
+ * key-value store is a database of its own, which the app may still be reading.
  */
 export const atualizar = (): Promise<void> =>
   instalarAtualizacao(reiniciar =>

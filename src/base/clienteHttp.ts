@@ -43,7 +43,7 @@ const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 /** Whether the server isn't there to decide: trying again may help. */
 const estaFora = (status: number) => Object.values(STATUS).includes(status);
 
-/** Whether something else has answered in the place of the server, which always tells of its success. */
+/** Whether something else has answered in the server's place. The server itself always sends `success`. */
 const respondeuOutro = ({ status, data }: AxiosResponse<Envelope | undefined>) =>
   RESPONDE_OUTRO.includes(status) ||
   ((status >= 500 || TALVEZ_OUTRO.includes(status)) && data?.success === undefined);

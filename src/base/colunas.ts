@@ -9,7 +9,7 @@ interface OpcoesDeCodigo extends Opcoes {
   lista?: string;
 }
 
-/** The list is kept as the column's comment. SQLite has none, so that no schema changes by it. */
+/** The list is kept as the column's comment. SQLite has no comments, so the schema stays as it is. */
 const comLista = ({ lista, ...opcoes }: OpcoesDeCodigo): ColumnOptions => ({ comment: lista, ...opcoes });
 
 const ANOS_SEM_VALOR = [1900, 2900];

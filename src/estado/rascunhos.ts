@@ -27,7 +27,7 @@ const mudar = (codigo: number, parte: string, valores: object | undefined): Prom
 /** Where a form keeps what has been typed into it and not saved. */
 export interface Rascunho {
   ler(): Promise<object | undefined>;
-  /** Whether there is anything in it, for who can't wait. */
+  /** Whether it holds anything, for readers that can't wait. */
   temAlgo(): boolean;
   gravar(valores: object): Promise<void>;
   apagar(): Promise<void>;

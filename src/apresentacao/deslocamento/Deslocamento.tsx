@@ -55,7 +55,7 @@ interface Valores {
   kmRecusado: string;
 }
 
-/** What it picks from the form's values isn't stored. */
+/** The fields picked from the form's values aren't stored. */
 interface Registro extends Pick<
   Valores,
   'veiculo' | 'funcionario' | 'terceirizada' | 'odometro' | 'kmRecusado'

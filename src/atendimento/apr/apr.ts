@@ -122,7 +122,7 @@ export class AplicApr extends RegistroUnico<Apr> {
   /** Clears what the crew has answered. Until it has, the ticks are those of the back office. */
   async resetAprSolicitacao(codigo: number): Promise<void> {
     const apr = await this.ler(codigo);
-    // The form leaves at least a blank in its texts, also where the crew has only tried to print.
+    // A print that failed leaves ticks without the user's code. They come with a place, which is at least a blank.
     const respondida = apr?.codigoUsuarioApr || apr?.local;
     if (respondida) await this.responder(codigo, { ...SEM_RESPOSTAS, marcas: SEM_MARCAS });
   }

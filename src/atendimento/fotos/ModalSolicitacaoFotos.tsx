@@ -129,7 +129,7 @@ export function ModalSolicitacaoFotos() {
     executar(async () => {
       await (foto.id ? servicoDeFotos.excluirFoto(foto.id) : apagar(foto.caminhoCompleto));
       lista.remover(posicao);
-      // What remains is stored, and so is the removal.
+      // With nothing left to save, Android's Back needn't ask.
       if (lista.estado.atual().valores.linhas.every(({ id }) => id)) await rascunho.apagar();
     });
 

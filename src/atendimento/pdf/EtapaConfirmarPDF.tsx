@@ -165,7 +165,7 @@ const SEM_EQUIPAMENTO: Partial<PdfSolicitacao> = {
   codigoSubestacao: '',
 };
 
-/** What it picks from the form's values isn't stored. */
+/** The fields picked from the form's values aren't stored. */
 interface Digitada extends Pick<
   Confirmacao,
   | 'tipoSeccionador'

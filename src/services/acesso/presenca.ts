@@ -22,7 +22,7 @@ export function iniciarPresenca(): void {
   informar();
 }
 
-/** With the screen off the clock stands still: what wakes the app then keeps the back office told. */
+/** With the screen off the clock stands still. Then each background run calls this. */
 export async function continuarPresenca(): Promise<void> {
   // The device's clock may have been set back.
   if (Math.abs(Date.now() - informadaEm) < INTERVALO_MS) return;

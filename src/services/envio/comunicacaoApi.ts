@@ -181,7 +181,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
         // What the crew asks to be sent again isn't held up by a process that stays refused.
         const acabou = foiRecusado(falha) ? pedido !== 'comErro' : await impedeAsOutras(falha, anterior);
         if (acabou) throw falha;
-        // A server that answers nobody must not make anybody wait once it is back.
+        // During an outage no pause grows: all reports leave as soon as the server is back.
         if (pedido === 'automatico' && respondia) this.alongarPausa(processo);
         primeira ??= falha;
         anterior = falha;
