@@ -1,8 +1,17 @@
 import { disco } from './arquivos.node';
 import type { Fotografia } from './fotos';
 
-/** In tests the names of the photos that the crew will pick next, or what keeps it from it, or them. */
-export const camera: { nomes: string[]; falha?: string; demora?: Promise<void> } = { nomes: [] };
+interface Camera {
+  /** Of the photos that the crew picks. */
+  nomes: string[];
+  /** What goes wrong after them. */
+  falha?: string;
+  /** Until it ends, the photos are still being stored. */
+  demora?: Promise<void>;
+}
+
+/** What the next pick brings in tests. */
+export const camera: Camera = { nomes: [] };
 
 export async function escolherFotos(aoGuardar: (foto: Fotografia) => void): Promise<void> {
   await camera.demora;

@@ -30,7 +30,7 @@ export interface Linha {
 }
 
 export interface MapaDeRedeProps {
-  /** A change of its numbers moves the map. They count the moves, too: the same place may be asked for twice. */
+  /** A change of any number moves the map. `movimento` counts the moves, so that a place can be asked for twice. */
   camera: Camera & { movimento?: number };
   /** The later ones lie above the earlier ones. */
   pontos: readonly Ponto[];

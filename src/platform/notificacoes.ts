@@ -21,7 +21,7 @@ import { Alerta } from './alerta';
 export interface Notificacao {
   titulo: string;
   subtitulo: string;
-  /** None keeps silent. That of the alert is heard with the ringer off, too. */
+  /** Without one it is silent. The alert's is heard with the ringer off, too. */
   som?: 'aviso' | 'alerta';
   /** The newest notification of a group takes the place of the one before. */
   grupo?: string;

@@ -20,7 +20,7 @@ export function textosSoltos(desenho: Desenho): string[] {
   );
 }
 
-/** Presses that do nothing else than close the keyboard while it is open: what scrolls around them takes them. */
+/** What can be pressed within a container that scrolls and spends the first press on closing the keyboard. */
 export function toquesEngolidos(desenho: Desenho, engole = false): string[] {
   return filhosDe(desenho).flatMap(({ type, props, children }) => {
     const dentro = engole || (type === 'RCTScrollView' && props.keyboardShouldPersistTaps !== 'handled');
