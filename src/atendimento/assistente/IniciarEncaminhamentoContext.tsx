@@ -68,8 +68,8 @@ export function useIniciarEncaminhamento(): Atendimento {
 const largar = (rascunho: Rascunho): void => void rascunho.largar().catch(registrarErro);
 
 /**
- * The draft of a form, which outlives a restart of the app. A window drops it when the crew closes it, since it would
- * look saved when the window opens again; Android's Back asks first. A card drops it only when its step is done.
+ * The draft of a form. It outlives a restart of the app. The draft of a window goes when the crew closes the window:
+ * shown again, it would look saved. Android's Back asks first. The draft of a card goes once the card's step is done.
  */
 export function useRascunho(parte: string, etapa?: EnumEtapas): Rascunho {
   const { rascunho } = useIniciarEncaminhamento();
