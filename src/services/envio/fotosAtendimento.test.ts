@@ -4,6 +4,7 @@ import { emTransacao } from '@/base/baseDados';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
+import * as arquivos from '@/platform/arquivos';
 import { disco } from '@/platform/arquivos.node';
 import { rede } from '@/platform/rede.node';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
@@ -173,6 +174,9 @@ describe('a month after the work', () => {
   });
 
   test('the photos that the server has leave the device, and the next visit goes on after their places', async () => {
+    jest.spyOn(arquivos, 'apagar').mockRejectedValueOnce(new Error('busy'));
+    await expect(fotos.apagarArquivosAntigos()).rejects.toThrow('busy');
+    expect([...disco.values()].map(String)).toEqual(['a']);
     await fotos.apagarArquivosAntigos();
     expect(disco.size).toBe(0);
 

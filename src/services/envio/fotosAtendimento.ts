@@ -116,15 +116,18 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
    * Frees the device of photos that the server has and no crew works with any more. Their rows stay, since they keep
    * the places of later photos.
    */
-  apagarArquivosAntigos(): Promise<void> {
-    return this.unidade(async eu => {
+  async apagarArquivosAntigos(): Promise<void> {
+    const antigas = await this.unidade(async eu => {
       const desde = subDays(new Date(), DIAS_COM_ARQUIVO);
       const atuais = await eu.com(getRepEncaminhamentos).recuperarSolicitacoesAtuais(desde);
       const pendentes = await eu.recuperar({ where: { sincronismo: false } });
       const emUso = In([...atuais, ...pendentes.map(({ codigoSolicitacao }) => codigoSolicitacao)]);
-      const antigas = { codigoSolicitacao: Not(emUso), caminhoCompleto: Not('') };
-      for (const { caminhoCompleto } of await eu.recuperar({ where: antigas })) await apagar(caminhoCompleto);
-      await eu.rep.atualizar(antigas, { caminhoCompleto: '' });
+      return eu.recuperar({ where: { codigoSolicitacao: Not(emUso), caminhoCompleto: Not('') } });
+    });
+    // One by one: the crew's own writes needn't wait for all of them.
+    await tentarTodos(antigas, async ({ id, caminhoCompleto }) => {
+      await apagar(caminhoCompleto);
+      await this.rep.atualizar({ id }, { caminhoCompleto: '' });
     });
   }
 
