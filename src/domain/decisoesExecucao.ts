@@ -9,7 +9,7 @@ export abstract class DecisaoExecucao extends RegistroSolicitacao {
   @logico('EXECUCAO', { default: 0 }) isExecucao!: boolean;
 }
 
-abstract class DecisaoComCancelamento extends DecisaoExecucao {
+export abstract class DecisaoComCancelamento extends DecisaoExecucao {
   @logico('CANCELAMENTO_DEFINITIVO', { default: 0 }) isCancelamentoDefinitivo!: boolean;
 }
 

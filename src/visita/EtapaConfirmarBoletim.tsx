@@ -9,6 +9,7 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { perguntar } from '@/componentes/perguntar';
 import { TextoInformacao } from '@/componentes/secoes';
 import { useNavegacao } from '@/componentes/useNavegacao';
+import type { DecisaoComCancelamento } from '@/domain/decisoesExecucao';
 import { EnumFluxoEtapas, EnumTipoDialogo, type EnumSolicitacoesOrigem } from '@/enums';
 
 import { esquecerDigitado } from './conclusao/formularioConclusao';
@@ -35,7 +36,7 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
   const { getAplic, definitivo, reprovacao } = DECISOES[origem]!;
   const { abrir } = useNavegacao();
   const codigo = encaminhamento.solicitacao.id;
-  const form = useFormulario<Decisao, Decisao>(
+  const form = useFormulario<Decisao, DecisaoComCancelamento>(
     campos(definitivo),
     () => getAplic().ler(codigo),
     decisao => getAplic().decidir(codigo, decisao),

@@ -56,6 +56,8 @@ interface Respostas {
   marcas: Marcas;
 }
 
+type Registro = Apr & Pick<Respostas, 'marcas'>;
+
 /** The server takes a space for a text that was left empty. */
 const paragrafo = (rotulo: string): Campo<Respostas, string> => ({
   ...texto(rotulo, {}, { multiline: true, numberOfLines: 7 }),
@@ -85,7 +87,7 @@ function AprDigital({ apr, daEtapa }: FormProps) {
   const [ocupado, executar] = useOcupado();
   const [indice, setIndice] = useState(0);
   const rascunho = useRascunho('apr');
-  const form = useFormulario<Respostas, Respostas & Pick<Apr, 'tarefa'>>(
+  const form = useFormulario<Respostas, Registro>(
     campos,
     async () => ({ ...apr, marcas: marcasDe(apr) }),
     respostas => getAplicApr().responder(id, respostas),
@@ -100,7 +102,7 @@ function AprDigital({ apr, daEtapa }: FormProps) {
     }
     const carimbo = await carimbar(posicao.current);
     const gravar = (respostas: object) =>
-      getAplicApr().responder(id, { ...(respostas as Respostas & Pick<Apr, 'tarefa'>), ...carimbo });
+      getAplicApr().responder(id, { ...(respostas as Registro), ...carimbo });
     if (await form.estado.salvar(gravar)) await encerrar();
   };
   const imprimir = async () => {
