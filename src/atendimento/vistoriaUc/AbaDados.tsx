@@ -4,6 +4,7 @@ import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
+import type { VistoriaUnidadeConsumidoraSolicitacao } from '@/domain/vistoriaUcSolicitacao';
 
 import { getAplicVistoriaUnidadeConsumidoraSolicitacao, observacaoDe } from './vistoriaUcSolicitacao';
 
@@ -26,7 +27,7 @@ export function AbaDados() {
   const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
-  const form = useFormulario<Dados, Dados>(
+  const form = useFormulario<Dados, VistoriaUnidadeConsumidoraSolicitacao>(
     campos,
     async () => {
       const vistoria = await aplic.ler(codigo);
