@@ -1,3 +1,4 @@
+import { getDatabase } from '@/base/baseDados';
 import * as http from '@/base/clienteHttp';
 import * as espera from '@/base/espera';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
@@ -147,6 +148,14 @@ test('a silent login that ends after the logoff brings nobody back, and leaves t
   expect(sistema().isAutenticado).toBe(true);
   expect(await logados()).toEqual([{ ID: 102 }]);
   expect(await AuthHelper.getAuthToken()).toBe(token);
+});
+
+test('a sign-out that waits for the database leaves the next user signed in', async () => {
+  const escrita = getDatabase().semEscritas(() => espera.esperar(300));
+  const saida = getAplicUsuarios().encerrarSessoes();
+  await entrarComo(CARLOS);
+  await Promise.all([escrita, saida]);
+  expect([await logados(), await abertas()]).toEqual([[{ ID: 102 }], [{ IDUSUARIO: 102 }]]);
 });
 
 test.each([true, false])(

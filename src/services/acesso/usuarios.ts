@@ -145,11 +145,13 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
 
   /**
    * Marks all users of this device as signed out. The login screen calls it, too: the app may have ended without a
-   * logoff.
+   * logoff. It is one unit, so that no login comes in between.
    */
-  async encerrarSessoes(): Promise<void> {
-    await getAplicUsuarioSessoes().finalizarSessoes();
-    await this.rep.logoff();
+  encerrarSessoes(): Promise<void> {
+    return this.unidade(async eu => {
+      await eu.com(getAplicUsuarioSessoes).finalizarSessoes();
+      await eu.rep.logoff();
+    });
   }
 
   private async renovar(sessao: object): Promise<void> {
