@@ -20,6 +20,7 @@ import * as senhas from './senhas';
 import { getAplicUsuarios } from './usuarios';
 
 let servidor: Servidor;
+let outro: Servidor;
 
 const sistema = () => getEstado().getState().sistema;
 const logados = () => consultar('SELECT ID FROM USUARIOS WHERE LOGADO = 1');
@@ -148,6 +149,28 @@ test('a silent login that ends after the logoff brings nobody back, and leaves t
   expect(sistema().isAutenticado).toBe(true);
   expect(await logados()).toEqual([{ ID: 102 }]);
   expect(await AuthHelper.getAuthToken()).toBe(token);
+});
+
+test.each([
+  ['the logoff', 'setUltimoUsuario', () => getAplicUsuarios().fazerLogoff()],
+  ['another server', 'setCodigoEmpresa', () => getAplicConfigCentralSolicitacoes().configurar(outro.url)],
+] as const)('%s in the middle of a silent login ends the session for good', async (_, passo, encerrar) => {
+  outro = await iniciarServidor();
+  await entrarComo(JOANA);
+  await AuthHelper.setAuthToken('');
+  let fim = Promise.resolve();
+  jest.spyOn(AuthHelper, passo).mockImplementationOnce(async () => {
+    fim = encerrar();
+    await new Promise(seguir => setTimeout(seguir, 300));
+  });
+  await getAplicUnidadesMoveis()
+    .atualizarUMOnline()
+    .catch(() => undefined);
+  await fim;
+  expect([await AuthHelper.isAutenticado(), await AuthHelper.getUltimaSenha()]).toEqual([false, '']);
+  expect(outro.estado.pedidos.filter(({ cabecalhos }) => cabecalhos.authorization)).toEqual([]);
+  await getAplicConfigCentralSolicitacoes().configurar(servidor.url);
+  await outro.parar();
 });
 
 test('a sign-out that waits for the database leaves the next user signed in', async () => {

@@ -1,6 +1,7 @@
 import { AplicCadBase } from '@/base/aplicacoes';
 import type { OpcoesPedido } from '@/base/clienteApi';
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
+import { comServidor } from '@/base/servidor';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { Usuarios } from '@/domain/usuarios';
@@ -8,6 +9,7 @@ import { getEstado, reiniciarState } from '@/estado/estado';
 import { publicarSessao } from '@/estado/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
+import { emFila } from '@/platform/emFila';
 import { AlarmModule } from '@/platform/notificacoes';
 import { SolicitacoesHelper } from '@/services/preferenciasFila';
 
@@ -33,12 +35,15 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   /** Replaced at every logoff, so that an answer that comes too late is recognized. */
   private sessao = {};
 
+  /** A session is stored in several steps. One that opens and one that ends must not mix theirs. */
+  private readonly naVez = emFila();
+
   private readonly clienteApi = new CliApiUsuarios();
 
   async login(nome: string, senha: string, manterConectado: boolean, opcoes?: OpcoesLogin): Promise<void> {
     // A server that is slow to answer is asked all the same: only it knows this user.
     if (!(await getClienteConexao().temRede())) throw new Error(SEM_CONEXAO);
-    await this.loginOnLine(nome, senha, manterConectado, opcoes);
+    await comServidor(() => this.loginOnLine(nome, senha, manterConectado, opcoes));
   }
 
   /** Answers the user who has signed in on this device before with this password. It takes a cheap phone seconds. */
@@ -81,7 +86,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     }
     this.exigir(sessao);
     await AuthHelper.setKeepConnected(manterConectado);
-    await this.abrirSessao(nome, senha);
+    await this.abrirSessao(sessao, nome, senha);
   }
 
   /** For whom the device knows. The first request that finds a connection signs the user in online. */
@@ -93,7 +98,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await this.trocarTokens(usuario.id, {});
     await AuthHelper.setKeepConnected(false);
     await AuthHelper.setCreatedTables(true);
-    await this.abrirSessao(usuario.usuario, senha);
+    await this.abrirSessao(this.sessao, usuario.usuario, senha);
   }
 
   /** The stored flag can be cleared while the crew still works: the state decides. */
@@ -109,7 +114,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     const sessao = this.sessaoAberta();
     if (!sessao) return;
     try {
-      await this.renovar(sessao);
+      await comServidor(() => this.renovar(sessao));
     } catch (falha) {
       if (falha instanceof AcessoRecusado && sessao === this.sessao) {
         await AuthHelper.setMotivoLogoff(falha.message);
@@ -128,9 +133,11 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
 
   /** The logoff when the app goes to the background: the password stays for the next login. */
   async desconectar(): Promise<void> {
-    this.sessao = {};
-    await AuthHelper.logoff();
-    await publicarSessao();
+    await this.naVez(async () => {
+      await AuthHelper.logoff();
+      await publicarSessao();
+      this.sessao = {};
+    });
     await this.encerrarSessoes();
     AlarmModule.cancelAlarm();
     // The next user must not miss an emergency because of this user's filter.
@@ -139,8 +146,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   }
 
   async fazerLogoff(): Promise<void> {
-    await AuthHelper.setUltimaSenha('');
-    await this.desconectar();
+    await Promise.all([this.desconectar(), this.naVez(() => AuthHelper.setUltimaSenha(''))]);
   }
 
   /**
@@ -181,12 +187,15 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   }
 
   /** Stores the whole session before the screens see it, so that the next start of the app finds it complete. */
-  private async abrirSessao(nome: string, senha: string): Promise<void> {
-    await AuthHelper.setUltimoUsuario(nome);
-    await AuthHelper.setUltimaSenha(senha);
-    await AuthHelper.setMotivoLogoff('');
-    await AuthHelper.setAutenticado(true);
-    await publicarSessao();
+  private abrirSessao(sessao: object, nome: string, senha: string): Promise<void> {
+    return this.naVez(async () => {
+      this.exigir(sessao);
+      await AuthHelper.setUltimoUsuario(nome);
+      await AuthHelper.setUltimaSenha(senha);
+      await AuthHelper.setMotivoLogoff('');
+      await AuthHelper.setAutenticado(true);
+      await publicarSessao();
+    });
   }
 
   /**
