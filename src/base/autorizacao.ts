@@ -2,7 +2,7 @@ import { isAxiosError } from 'axios';
 
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { ehPedidoDeToken, type FalhaSemRepeticao, type Passo, type Pedido } from './pedido';
+import { ehPedidoDeToken, type FalhaDePedido, type Passo, type Pedido } from './pedido';
 import { AuthHelper } from './sessao';
 
 interface Sessao {
@@ -78,7 +78,7 @@ async function renovar(daSessao: Sessao): Promise<void> {
   try {
     await daSessao.renovar();
   } catch (erro) {
-    const falha = erro as FalhaSemRepeticao;
+    const falha = erro as FalhaDePedido;
     registrarErro(new Error(falha.message));
     falha.disableRetry = true;
     throw falha;

@@ -8,7 +8,7 @@ import type { Pedido } from './pedido';
 import { sinalDoServidor } from './servidor';
 import { AuthHelper, SistemaHelper } from './sessao';
 
-export interface OpcoesPedido extends Pick<Pedido, 'umaVez' | 'umPrazo'> {
+export interface OpcoesPedido extends Pick<Pedido, 'umaVez' | 'umPrazo' | 'ateOFim' | 'signal'> {
   headers?: Record<string, string>;
   params?: Record<string, unknown>;
   /** Milliseconds for each attempt, in place of the usual limit. */
@@ -21,7 +21,6 @@ interface DescricaoPedido extends OpcoesPedido {
   url: string;
   data?: unknown;
   semSessao?: boolean;
-  signal?: AbortSignal;
 }
 
 interface Resposta<T> {
@@ -81,6 +80,6 @@ export abstract class ClienteApiZelto extends ClienteApiBase {
   ): Promise<DescricaoPedido> {
     const signal = sinalDoServidor();
     const baseURL = (await SistemaHelper.getApiZelto()) ?? '';
-    return { ...(await this.geraHeadersBaseZT(opcoes)), metodo, baseURL, url, data, signal };
+    return { signal, ...(await this.geraHeadersBaseZT(opcoes)), metodo, baseURL, url, data };
   }
 }

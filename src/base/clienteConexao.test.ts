@@ -3,27 +3,32 @@ import type { AddressInfo } from 'node:net';
 
 import { rede } from '@/platform/rede.node';
 
-import { ClienteConexao } from './clienteConexao';
-import * as http from './clienteHttp';
+import { ClienteConexao, impedeAsOutras } from './clienteConexao';
+import * as espera from './espera';
+import { falhaDePedido, type FalhaDePedido } from './pedido';
 import { comServidor, trocarServidor } from './servidor';
 import { SistemaHelper } from './sessao';
 
 let servidor: Server;
 let perguntas = 0;
-let status: number | undefined;
+/** How many questions get lost, one after the other. */
+let perdidas = 0;
+let status = 200;
 let demora = 0;
+
+const endereco = () => `http://127.0.0.1:${(servidor.address() as AddressInfo).port}`;
 
 beforeAll(async () => {
   servidor = createServer((_, resposta) => {
-    perguntas++;
-    if (status) setTimeout(() => resposta.writeHead(status!).end(), demora);
+    if (++perguntas > perdidas) setTimeout(() => resposta.writeHead(status).end(), demora);
   });
   await new Promise<void>(pronto => servidor.listen(0, '127.0.0.1', pronto));
-  await SistemaHelper.setApiZelto(`http://127.0.0.1:${(servidor.address() as AddressInfo).port}`);
+  await SistemaHelper.setApiZelto(endereco());
 });
 beforeEach(() => {
-  perguntas = 0;
+  [perguntas, perdidas, status, demora] = [0, 0, 200, 0];
 });
+afterEach(() => jest.restoreAllMocks());
 afterAll(() => {
   servidor.close();
   servidor.closeAllConnections();
@@ -41,7 +46,6 @@ test('whatever the server says, it is there; the answer holds for ten seconds', 
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 11_000);
   expect(await conexao.conectado()).toBe(true);
   expect(perguntas).toBe(2);
-  jest.restoreAllMocks();
 });
 
 test('over a slow line the crew goes on after some seconds, while imports wait for the same answer', async () => {
@@ -55,25 +59,44 @@ test('over a slow line the crew goes on after some seconds, while imports wait f
   // As fresh as one that came at once.
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8000);
   expect([await conexao.conectado(), perguntas]).toEqual([true, 1]);
-  jest.restoreAllMocks();
 });
 
-test('a server that takes the question and never answers counts as away in the end', async () => {
-  status = undefined;
-  const { algoResponde } = http;
-  const perguntar = jest.spyOn(http, 'algoResponde');
-  perguntar.mockImplementation((endereco, prazo, servidor) => algoResponde(endereco, prazo / 10, servidor));
-  await expect(new ClienteConexao().exigir()).rejects.toThrow('Não foi possível conectar-se ao servidor.');
-  expect(perguntar.mock.calls[0][1]).toBe(15_000);
+test('a question that gets lost is put again, and the first answer ends it', async () => {
+  perdidas = 1;
+  const { esperar } = espera;
+  jest.spyOn(espera, 'esperar').mockImplementation((ms, sinal) => esperar(ms / 50, sinal));
+  expect([await new ClienteConexao().responde(), perguntas]).toEqual([true, 2]);
+  await esperar(200);
+  expect(perguntas).toBe(2);
+});
+
+test('where nobody answers, the crew hears of it', async () => {
+  jest.spyOn(espera, 'esperar').mockResolvedValue();
+  await SistemaHelper.setApiZelto('http://127.0.0.1:9');
+  const conexao = new ClienteConexao();
+  await expect(conexao.exigir()).rejects.toThrow('Não foi possível conectar-se ao servidor.');
+  await SistemaHelper.setApiZelto(endereco());
+});
+
+test.each<[string, Partial<FalhaDePedido>, number, boolean, number]>([
+  ['a refused request says nothing of the others', {}, 500, false, 0],
+  ['a server that works has trouble with one request only', { falta: 'servidor' }, 200, false, 1],
+  ['a server that fails at the simplest has trouble with all', { falta: 'servidor' }, 500, true, 1],
+  ['a refused token may have been one request only', { falta: 'sessao' }, 200, false, 1],
+  ['without a session nothing gets through', { falta: 'sessao', disableRetry: true }, 200, true, 0],
+])('%s', async (_, marcas, resposta, impede, quantas) => {
+  status = resposta;
+  const falha = falhaDePedido('', marcas);
+  expect([await impedeAsOutras(falha), await impedeAsOutras(falha)]).toEqual([impede, impede]);
+  expect(perguntas).toBe(quantas);
 });
 
 test('a change to another server waits for no answer of the old one', async () => {
-  status = undefined;
+  perdidas = 1;
   const conexao = new ClienteConexao();
   const importacao = comServidor(() => conexao.responde());
   while (!perguntas) await new Promise(setImmediate);
   await trocarServidor(async () => undefined);
   expect(await importacao).toBe(false);
-  [status, demora] = [200, 0];
   expect(await conexao.conectado()).toBe(true);
 });

@@ -1,6 +1,11 @@
+import { isAxiosError } from 'axios';
+
 import { emRede } from '@/platform/rede';
 
-import { algoResponde, origemDaFalha } from './clienteHttp';
+import { ClienteApiZelto, type OpcoesPedido } from './clienteApi';
+import { algoResponde } from './clienteHttp';
+import { esperar } from './espera';
+import type { FalhaDePedido } from './pedido';
 import { sinalDoServidor } from './servidor';
 import { SistemaHelper } from './sessao';
 import { unico } from './unico';
@@ -8,6 +13,8 @@ import { unico } from './unico';
 export const SEM_CONEXAO =
   'Não foi possível conectar-se ao servidor. Por favor, verifique sua conexão com a internet.';
 const PRAZO_MS = 15_000;
+/** When a question is put: a phone gives up a connection that it can't make after five seconds. */
+const VEZES_MS = [0, 5500, 11_000];
 /** How long the crew can be kept waiting. */
 const PACIENCIA_MS = 4500;
 const VALIDADE_MS = 10_000;
@@ -17,23 +24,47 @@ interface Pergunta {
   servidor: AbortSignal;
   desde: number;
   resposta: Promise<boolean>;
-  /** Says no once the crew has waited long enough. */
+  /** Says no once the crew has waited long enough, or the first attempt has failed. */
   paciencia: Promise<boolean>;
 }
 
-const terPaciencia = (resposta: Promise<boolean>) =>
-  new Promise<boolean>(resolver => {
-    const relogio = setTimeout(resolver, PACIENCIA_MS, false);
-    void resposta.then(() => clearTimeout(relogio));
+/** One attempt to get an answer; without one it says nothing. */
+type Tentativa = (opcoes: Pick<OpcoesPedido, 'timeout' | 'signal'>) => Promise<boolean | void>;
+
+/**
+ * Puts a question again while it stays without an answer: over a weak line it gets lost as often as all else. The first
+ * answer counts, and ends the other attempts.
+ */
+async function insistir(tentar: Tentativa): Promise<boolean> {
+  const servidor = sinalDoServidor();
+  if (servidor.aborted) return false;
+  const fim = new AbortController();
+  const encerrar = () => fim.abort();
+  servidor.addEventListener('abort', encerrar);
+  const tentativas = VEZES_MS.map(async espera => {
+    if (espera) await esperar(espera, fim.signal);
+    if (!fim.signal.aborted) return tentar({ timeout: PRAZO_MS - espera, signal: fim.signal });
   });
+  const resposta = await new Promise<boolean>(resolver => {
+    for (const tentativa of tentativas) void tentativa.then(sim => sim !== undefined && resolver(sim));
+    void Promise.all(tentativas).then(() => resolver(false));
+  });
+  servidor.removeEventListener('abort', encerrar);
+  encerrar();
+  return resposta;
+}
 
 function perguntar(endereco: string): Pergunta {
-  const servidor = sinalDoServidor();
-  const resposta = algoResponde(endereco, PRAZO_MS, servidor);
-  const paciencia = terPaciencia(resposta);
-  const pergunta = { endereco, servidor, desde: Date.now(), resposta, paciencia };
-  // A late yes holds as long as an early one.
+  let desistir = () => {};
+  const paciencia = new Promise<boolean>(resolver => {
+    desistir = () => resolver(false);
+  });
+  const relogio = setTimeout(desistir, PACIENCIA_MS);
+  const resposta = insistir(async opcoes => (await algoResponde(endereco, opcoes)) || desistir());
+  const pergunta = { endereco, servidor: sinalDoServidor(), desde: Date.now(), resposta, paciencia };
   void resposta.then(sim => {
+    clearTimeout(relogio);
+    // A late yes holds as long as an early one.
     if (sim) pergunta.desde = Date.now();
   });
   return pergunta;
@@ -47,7 +78,7 @@ function vale(pergunta: Pergunta, endereco: string): boolean {
 }
 
 /** Whether the server can be reached: whoever must not try it while offline asks here first. */
-export class ClienteConexao {
+export class ClienteConexao extends ClienteApiZelto {
   private ultima?: Pergunta;
 
   temRede(): Promise<boolean> {
@@ -61,10 +92,10 @@ export class ClienteConexao {
 
   /**
    * For what may take its time. The server's own answer decides, whatever it says: a private network has no internet,
-   * and needs none. Whoever has just got no answer asks it `deNovo`.
+   * and needs none.
    */
-  responde(deNovo = false): Promise<boolean> {
-    return this.consultar(({ resposta }) => resposta, deNovo);
+  responde(): Promise<boolean> {
+    return this.consultar(({ resposta }) => resposta);
   }
 
   /** Fails without a connection, and says so. */
@@ -72,28 +103,42 @@ export class ClienteConexao {
     if (!(await this.responde())) throw new Error(SEM_CONEXAO);
   }
 
-  private async consultar(
-    aguardar: (pergunta: Pergunta) => Promise<boolean>,
-    deNovo = false,
-  ): Promise<boolean> {
+  /** Whether the server does what this session asks of it. That takes its application, its database and the session. */
+  async atende(): Promise<boolean> {
+    if (!(await this.temRede())) return false;
+    return insistir(opcoes =>
+      this.get('/v1/DadosEmpresa', { ...opcoes, umaVez: true }).then(
+        () => true,
+        ({ respondida, disableRetry }: FalhaDePedido) => (respondida || disableRetry ? false : undefined),
+      ),
+    );
+  }
+
+  private async consultar(aguardar: (pergunta: Pergunta) => Promise<boolean>): Promise<boolean> {
     if (!(await this.temRede())) return false;
     const endereco = await SistemaHelper.getApiZelto();
     if (!endereco) return true;
-    if (deNovo || !this.ultima || !vale(this.ultima, endereco)) this.ultima = perguntar(endereco);
+    if (!this.ultima || !vale(this.ultima, endereco)) this.ultima = perguntar(endereco);
     return aguardar(this.ultima);
   }
 }
 
 export const getClienteConexao = unico(() => new ClienteConexao());
 
+/** A failure is handed on from one to the other, and each wants to know: the server is asked once. */
+const julgadas = new WeakMap<object, Promise<boolean>>();
+
 /**
- * Whether the next requests would fail, too. A reply that is cut off may concern one request only, so the server is
- * asked. A proxy whose server is down is recognized by the second failure in a row.
+ * Whether the requests that would follow fail, too. The server may be gone, or have trouble with this one request only:
+ * it is asked for something small that always works.
  */
-export async function impedeAsOutras(falha: unknown, anterior?: unknown): Promise<boolean> {
-  const origem = origemDaFalha(falha);
-  if (origem === 'semResposta') return !(await getClienteConexao().responde(true));
-  return (
-    origem === 'sessao' || (origem === 'foraDoAr' && Boolean(anterior) && origemDaFalha(anterior) === origem)
-  );
+export function impedeAsOutras(falha: unknown): Promise<boolean> {
+  const { falta, disableRetry } = falha as FalhaDePedido;
+  if (!falta) return Promise.resolve(false);
+  const semSessao = disableRetry || (isAxiosError(falha) && !falha.config?.headers.Authorization);
+  if (semSessao) return Promise.resolve(true);
+  const perguntar = async () => !(await getClienteConexao().atende());
+  const julgada = julgadas.get(falha as object) ?? perguntar();
+  julgadas.set(falha as object, julgada);
+  return julgada;
 }

@@ -7,6 +7,7 @@ import type { Servidor } from '@dev/servidor';
 
 import { converterChaves } from './camelCase';
 import { ClienteApiZelto, type OpcoesPedido } from './clienteApi';
+import { faltaEm } from './pedido';
 import { AuthHelper } from './sessao';
 
 class Cliente extends ClienteApiZelto {
@@ -33,6 +34,18 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
+/** What a proxy, a firewall or a web server without its application answers. */
+const semPalavra = (status: number, falta?: string) => {
+  const mensagem = status === 404 ? 'Endereço não encontrado' : `O servidor respondeu com o erro ${status}.`;
+  return [
+    `${status} without a word`,
+    { recusa: '', status, semChave: 'Success' },
+    11,
+    mensagem,
+    falta,
+  ] as const;
+};
+
 test('a request carries the session and never a cached reply', async () => {
   expect(await cliente.ler('v1/DadosEmpresa')).toMatchObject({ nome: expect.any(String) });
   const [{ cabecalhos, consulta }] = pedidosDe(EMPRESA);
@@ -47,20 +60,18 @@ test('a request carries the session and never a cached reply', async () => {
 });
 
 test.each([
-  ['a refusal inside a success reply', { recusa: 'Sem permissão.' }, 1, 'Sem permissão.'],
-  ['an error reply with a refusal', { recusa: 'Fora do ar.', status: 500 }, 1, 'Fora do ar.'],
-  ['a server that is busy', { recusa: 'Tente depois.', status: 503 }, 11, 'Tente depois.'],
-  [
-    'a proxy without a word of its own',
-    { recusa: '', status: 502, semChave: 'Success' },
-    11,
-    'O servidor respondeu com o erro 502.',
-  ],
-  ['a connection that breaks', { corte: true }, 11, 'Endereço não encontrado'],
-])('%s', async (_, falha, tentativas, mensagem) => {
+  ['a refusal inside a success reply', { recusa: 'Sem permissão.' }, 1, 'Sem permissão.', undefined],
+  ['an error reply with a refusal', { recusa: 'Fora do ar.', status: 500 }, 1, 'Fora do ar.', undefined],
+  ['a refusal of what is not there', { recusa: 'Não existe.', status: 404 }, 11, 'Não existe.', undefined],
+  ['a server that is busy', { recusa: 'Tente depois.', status: 503 }, 11, 'Tente depois.', 'servidor'],
+  ...[400, 422].map(status => semPalavra(status, undefined)),
+  ...[403, 404, 405, 408, 429, 500, 502, 511].map(status => semPalavra(status, 'servidor')),
+  ['a connection that breaks', { corte: true }, 11, 'Endereço não encontrado', 'servidor'],
+] as const)('%s', async (_, falha, tentativas, mensagem, falta) => {
   const esperas = semEsperas();
   servidor.falhas.push({ caminho: EMPRESA, ...falha });
-  await expect(cliente.ler(EMPRESA)).rejects.toThrow(mensagem);
+  const falhou = await cliente.ler(EMPRESA).catch((erro: Error) => erro);
+  expect([(falhou as Error).message, faltaEm(falhou)]).toEqual([mensagem, falta]);
   expect(pedidosDe(EMPRESA)).toHaveLength(tentativas);
   expect(esperas).toEqual(Array.from({ length: tentativas - 1 }, (_v, i) => (i + 1) * 1000));
   expect(registros()).toHaveLength(1);

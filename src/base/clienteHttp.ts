@@ -10,10 +10,10 @@ import { esperar } from './espera';
 import { registrarFalhaServidor } from './logServidor';
 import {
   ehPedidoDeToken,
-  SemServidor,
+  falhaDePedido,
   type Envelope,
   type Envio,
-  type FalhaSemRepeticao,
+  type FalhaDePedido,
   type Passo,
   type Pedido,
 } from './pedido';
@@ -30,8 +30,8 @@ const STATUS = {
 
 /** A proxy without its server, or a network that wants a sign-in of its own. */
 const RESPONDE_OUTRO = [502, 503, 504, 511];
-/** A proxy that is busy, or a web server whose application doesn't run. The server itself may answer so, too. */
-const TALVEZ_OUTRO = [404, 408, 429];
+/** A firewall, a page for maintenance, a busy proxy, a web server without its application. Or the application itself. */
+const TALVEZ_OUTRO = [403, 404, 405, 408, 429];
 
 const MAXIMO_REPETICOES = 10;
 const NAO_ENCONTRADO = 'Endereço não encontrado';
@@ -43,41 +43,38 @@ const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 /** Whether the server isn't there to decide: trying again may help. */
 const estaFora = (status: number) => Object.values(STATUS).includes(status);
 
-/** Whether something else has answered in the server's place. The server itself always sends `success`. */
-const respondeuOutro = ({ status, data }: AxiosResponse<Envelope | undefined>) =>
-  RESPONDE_OUTRO.includes(status) ||
-  ((status >= 500 || TALVEZ_OUTRO.includes(status)) && data?.success === undefined);
-
-/** What the server gives as its reason for refusing a request. A proxy or a server in trouble gives none. */
-export const motivoDaRecusa = (falha: unknown): Envelope | undefined => {
-  const resposta = isAxiosError<Envelope>(falha) ? falha.response : undefined;
-  return resposta && resposta.status < 500 && !respondeuOutro(resposta) ? resposta.data : undefined;
-};
-
-/** What a failure says of the requests that would follow. */
-export function origemDaFalha(falha: unknown): 'sessao' | 'semResposta' | 'foraDoAr' | 'pedido' {
-  if ((falha as FalhaSemRepeticao).disableRetry) return 'sessao';
-  if (falha instanceof SemServidor) return 'foraDoAr';
-  if (!isAxiosError<Envelope>(falha)) return 'pedido';
-  const { response, config } = falha;
-  if (!response) return 'semResposta';
-  if (tokenRecusado(falha) && !config?.headers.Authorization) return 'sessao';
-  return respondeuOutro(response) ? 'foraDoAr' : 'pedido';
+/** Whether something else has answered in the server's place. The application sends `success`, or why nobody may sign in. */
+function respondeuOutro({ status, data }: AxiosResponse<Envelope | undefined>): boolean {
+  if (RESPONDE_OUTRO.includes(status)) return true;
+  if (data?.success !== undefined) return false;
+  return status >= 500 || (TALVEZ_OUTRO.includes(status) && !data?.errorDescription);
 }
 
-/** Whether the request itself is at fault. Otherwise it may go through later, as it is. */
-export const foiRecusado = (falha: unknown): boolean =>
-  origemDaFalha(falha) === 'pedido' && !tokenRecusado(falha);
+/** What the application gives as its reason for a refusal. One in trouble gives none that counts. */
+function motivoEm({ status, data }: AxiosResponse<Envelope | undefined>): Envelope | undefined {
+  const { success, error, errorDescription } = data || {};
+  return status < 500 && (success === false || error || errorDescription) ? data : undefined;
+}
 
-/** Whether the server itself didn't answer: nothing did, or something else in its place. */
-export const ficouSemServidor = (falha: unknown): boolean =>
-  ['semResposta', 'foraDoAr'].includes(origemDaFalha(falha));
+/** What a failure means, for the request itself and for others. */
+function julgar(falha: FalhaDePedido): Partial<FalhaDePedido> {
+  if (falha.disableRetry) return { falta: 'sessao' };
+  if (!isAxiosError<Envelope | undefined>(falha)) return {};
+  const { response } = falha;
+  if (!response) return { falta: 'servidor' };
+  if (respondeuOutro(response)) return { falta: 'servidor', respondida: true };
+  const falta = tokenRecusado(falha) ? 'sessao' : undefined;
+  return { falta, respondida: true, motivo: motivoEm(response) };
+}
 
 const transporte = create({ timeout: 60_000 });
 
 /** Whether anything answers at this address, whatever it says. */
-export const algoResponde = (endereco: string, timeout: number, signal: AbortSignal): Promise<boolean> =>
-  transporte.head(endereco, { timeout, signal, validateStatus: () => true }).then(
+export const algoResponde = (
+  endereco: string,
+  opcoes: Pick<Pedido, 'timeout' | 'signal'>,
+): Promise<boolean> =>
+  transporte.head(endereco, { ...opcoes, validateStatus: () => true }).then(
     () => true,
     () => false,
   );
@@ -140,14 +137,14 @@ const applyRetryRequest: Passo = proximo => async pedido => {
       return await proximo(pedido);
     } catch (falha) {
       const basta = pedido.umaVez || (pedido.umPrazo && semRespostaNoPrazo.has(falha as Error));
-      if (basta || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha)) throw falha;
+      if (basta || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha as Error)) throw falha;
       await esperar(repeticao * 1000);
     }
   }
 };
 
-function valeRepetir(falha: unknown): boolean {
-  if ((falha as FalhaSemRepeticao).disableRetry || !isAxiosError<Envelope>(falha)) return false;
+function valeRepetir(falha: FalhaDePedido): boolean {
+  if (falha.disableRetry || !isAxiosError<Envelope>(falha)) return false;
   const { response } = falha;
   // A malformed address is refused before anything is sent.
   if (!response) return falha.code !== 'ERR_BAD_REQUEST';
@@ -159,11 +156,13 @@ const applyErrorHandler: Passo = proximo => async pedido => {
   let resposta: AxiosResponse<Envelope | undefined>;
   try {
     resposta = await proximo(pedido);
-  } catch (falha) {
-    if (isAxiosError<Envelope>(falha)) {
-      falha.message = mensagemDaFalha(falha);
+  } catch (erro) {
+    const falha = erro as FalhaDePedido;
+    const { disableRetry } = Object.assign(falha, julgar(falha));
+    if (isAxiosError<Envelope>(erro)) {
+      erro.message = mensagemDaFalha(erro);
       // A failed renewal brings the token request's own failure, which is already in the log.
-      if (!(falha as FalhaSemRepeticao).disableRetry) registrarFalhaServidor(pedido, falha.message);
+      if (!disableRetry) registrarFalhaServidor(pedido, erro.message);
     }
     throw falha;
   }
@@ -174,10 +173,13 @@ const applyErrorHandler: Passo = proximo => async pedido => {
 };
 
 /** Networks that want a sign-in of their own answer in the server's place, with a page and a success status. */
-function recusaEm(corpo: unknown): Error | undefined {
-  if (typeof corpo === 'string' && corpo.trim()) return new SemServidor(NAO_ENCONTRADO);
+function recusaEm(corpo: unknown): FalhaDePedido | undefined {
+  const respondida = true;
+  if (typeof corpo === 'string' && corpo.trim()) {
+    return falhaDePedido(NAO_ENCONTRADO, { falta: 'servidor', respondida });
+  }
   const { success, message } = (corpo || {}) as Envelope;
-  return success === false ? new Error(message || RECUSADO) : undefined;
+  return success === false ? falhaDePedido(message || RECUSADO, { respondida }) : undefined;
 }
 
 function mensagemDaFalha(falha: AxiosError<Envelope>): string {
@@ -215,14 +217,15 @@ const applyRequestLogger: Passo = proximo => async pedido => {
  * A phone calls the limit of the request a plain failure, and a connection that it can't make a time-out. So the time
  * that has passed decides.
  */
-async function transportar({ semSessao: _, umaVez: __, umPrazo: ___, ...pedido }: Pedido) {
+async function transportar({ semSessao: _, umaVez: __, umPrazo: ___, ateOFim, ...pedido }: Pedido) {
   const inicio = performance.now();
   try {
+    if (ateOFim && !pedido.signal?.aborted) delete pedido.signal;
     return await transporte.request<Envelope | undefined>(pedido);
   } catch (falha) {
-    if (isCancel(falha)) throw Object.assign(new Error(OUTRO_SERVIDOR), { disableRetry: true });
+    if (isCancel(falha)) throw falhaDePedido(OUTRO_SERVIDOR, { disableRetry: true });
     // An address that can't be read fails before there is a request.
-    if (!isAxiosError(falha)) throw new SemServidor(NAO_ENCONTRADO);
+    if (!isAxiosError(falha)) throw falhaDePedido(NAO_ENCONTRADO, { falta: 'servidor' });
     const prazo = falha.config?.timeout ?? Infinity;
     if (!falha.response && performance.now() - inicio >= prazo) semRespostaNoPrazo.add(falha);
     throw falha;

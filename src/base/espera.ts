@@ -1,16 +1,19 @@
 const esperas = new Set<{ fim: number; seguir: () => void }>();
 
-export function esperar(ms: number): Promise<void> {
+/** Whoever needs the wait no longer aborts it. */
+export function esperar(ms: number, sinal?: AbortSignal): Promise<void> {
   return new Promise(resolver => {
     const espera = {
       fim: Date.now() + ms,
       seguir: () => {
+        clearTimeout(relogio);
         esperas.delete(espera);
         resolver();
       },
     };
+    const relogio = setTimeout(espera.seguir, ms);
     esperas.add(espera);
-    setTimeout(espera.seguir, ms);
+    sinal?.addEventListener('abort', espera.seguir);
   });
 }
 

@@ -7,6 +7,8 @@ export interface Pedido extends AxiosRequestConfig {
   umaVez?: boolean;
   /** Not tried again after its time limit: other requests wait for it, and the caller asks again later. */
   umPrazo?: boolean;
+  /** Once sent, it isn't cut off by a change to another server: what this one has taken note of must be known here. */
+  ateOFim?: boolean;
 }
 
 /** What the back office wraps its replies in. */
@@ -23,12 +25,21 @@ export type Envio = (pedido: Pedido) => Promise<AxiosResponse<Envelope | undefin
 /** One layer around the sending of a request. */
 export type Passo = (proximo: Envio) => Envio;
 
-/** A failure that trying again can't mend. */
-export interface FalhaSemRepeticao extends Error {
+/** A failed request. The transport judges it once; everybody else goes by what it has written here. */
+export interface FalhaDePedido extends Error {
+  /** What was missing. The request may go through later, as it is; without this, it is at fault itself. */
+  falta?: 'servidor' | 'sessao';
+  /** Whether anything has answered, whoever it was. */
+  respondida?: boolean;
+  /** What the application gives as its reason for refusing. */
+  motivo?: Envelope;
+  /** Trying again can't mend it. */
   disableRetry?: boolean;
 }
 
-/** The server itself didn't answer. */
-export class SemServidor extends Error {}
+export const faltaEm = (falha: unknown): FalhaDePedido['falta'] => (falha as FalhaDePedido).falta;
+
+export const falhaDePedido = (mensagem: string, marcas: Partial<FalhaDePedido>): FalhaDePedido =>
+  Object.assign(new Error(mensagem), marcas);
 
 export const ehPedidoDeToken = ({ url = '' }: Pedido): boolean => url.includes('/Autenticacao/Token');

@@ -1,3 +1,4 @@
+import * as espera from '@/base/espera';
 import { AuthHelper } from '@/base/sessao';
 import { EnumControleSincronismo, EnumEventSubscriber } from '@/enums';
 import { publicarSessao } from '@/estado/sessao';
@@ -105,7 +106,7 @@ test('what changes while a list is fetched comes with the next refresh', async (
 });
 
 test('a server that goes silent ends the run; the next one takes up the lists that are missing', async () => {
-  semEsperas();
+  jest.spyOn(espera, 'esperar').mockResolvedValue();
   const calar = () => Boolean(servidor.parar());
   servidor.falhas.push({ caminho: '/v1/Veiculos', quando: calar, corte: true });
   const sincronizar = () => getAplicControleSincronismo().sincronizar();
@@ -119,13 +120,14 @@ test('a server that goes silent ends the run; the next one takes up the lists th
   expect([await comErro(), vezes('/Equipes'), vezes('/Funcionarios')]).toEqual([[], 0, 1]);
 });
 
-test('a list that is always cut off is offered again, and keeps no other from coming', async () => {
+test('lists that always fail, side by side, are offered again, and keep no other from coming', async () => {
   semEsperas();
   servidor.falhas.push({ caminho: '/v1/Veiculos', corte: true });
+  servidor.falhas.push({ caminho: '/v1/Funcionarios', recusa: '', status: 500, semChave: 'Success' });
   servidor.falhas.push({ caminho: '/v1/Conjuntos', recusa: '', status: 503 });
   const sincronizar = () => getAplicControleSincronismo().sincronizar();
   await sincronizar();
-  expect((await comErro()).map(({ ID }) => ID)).toEqual([2, 4]);
+  expect((await comErro()).map(({ ID }) => ID)).toEqual([2, 3, 4]);
   expect([vezes('/Equipes'), vezes('/TiposBoletimAfericao')]).toEqual([1, 1]);
 
   servidor.falhas.length = 0;
@@ -133,12 +135,11 @@ test('a list that is always cut off is offered again, and keeps no other from co
   expect([await comErro(), vezes('/Equipes')]).toEqual([[], 1]);
 });
 
-test('a proxy without its server ends the run at the second list', async () => {
+test('a proxy that has lost its server ends the run at the first list', async () => {
   semEsperas();
-  const quando = ({ caminho }: { caminho: string }) => /Veiculos|Funcionarios|Conjuntos/.test(caminho);
-  servidor.falhas.push({ quando, recusa: '', status: 503 });
+  servidor.falhas.push({ quando: () => vezes('/Veiculos') > 0, recusa: '', status: 503 });
   await expect(getAplicControleSincronismo().sincronizar()).rejects.toThrow();
-  expect([(await comErro()).map(({ ID }) => ID), vezes('/Conjuntos')]).toEqual([[2, 3], 0]);
+  expect([(await comErro()).map(({ ID }) => ID), vezes('/Funcionarios')]).toEqual([[2], 0]);
 });
 
 test('a session that the server drops ends the run; after the next sign-in nothing is missing', async () => {

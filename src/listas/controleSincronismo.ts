@@ -82,18 +82,16 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
   }
 
   /**
-   * One list after the other. A list that fails keeps its error in its row, and the next one goes on: unless the
-   * session is over or the server is gone, or each list would wait out all its attempts in turn.
+   * One list after the other. A list that fails keeps its error in its row, and the next one goes on: unless it would
+   * fail, too, and wait out all its attempts in turn.
    */
   async sincronizarListas(pendentes: ListaPendente[], hora: Date): Promise<void> {
-    let anterior: unknown;
     for (const pendente of pendentes) {
       // The server may have lists that this version doesn't know.
       const lista = listas[pendente.id as EnumControleSincronismo]?.servico();
       if (!lista) continue;
       const falha = await this.sincronizarLista(lista, pendente, hora);
-      if (falha && (await impedeAsOutras(falha, anterior))) throw falha;
-      anterior = falha;
+      if (falha && (await impedeAsOutras(falha))) throw falha;
     }
     await getAplicParametros().sincronizarParametros().catch(registrarErro);
   }

@@ -1,5 +1,5 @@
 import { ClienteApiZelto, type OpcoesPedido } from '@/base/clienteApi';
-import { motivoDaRecusa } from '@/base/clienteHttp';
+import type { FalhaDePedido } from '@/base/pedido';
 
 import type { ConfigsServidor } from './usuarioConfigs';
 
@@ -46,8 +46,8 @@ export class CliApiUsuarios extends ClienteApiZelto {
   /** A refusal comes as an error reply or within a success. */
   private async pedirToken(pedido: object, opcoes?: OpcoesPedido): Promise<RespostaToken> {
     const resposta = await this.post<RespostaToken | undefined>(CAMINHO_TOKEN, pedido, opcoes).catch(
-      falha => {
-        const motivo = motivoDaRecusa(falha);
+      (falha: FalhaDePedido) => {
+        const { motivo } = falha;
         if (motivo?.error || motivo?.errorDescription) return motivo as RespostaToken;
         throw falha;
       },

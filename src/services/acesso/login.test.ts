@@ -30,7 +30,10 @@ beforeAll(async () => {
   await abrirBanco();
   servidor = await abrirServidor();
 });
-afterAll(() => servidor.parar());
+afterAll(() => {
+  espera.encerrarEsperas();
+  return servidor.parar();
+});
 beforeEach(() => {
   rede.ligada = true;
   servidor.falhas.length = 0;
@@ -173,6 +176,24 @@ test.each([
   await outro.parar();
 });
 
+test('a silent login that the database keeps waiting stores nothing in the next session', async () => {
+  await entrarComo(JOANA);
+  await AuthHelper.setAuthToken('');
+  let seguir = () => {};
+  const escrita = getDatabase().semEscritas(() => new Promise<void>(resolver => (seguir = resolver)));
+  const pronto = new Promise<void>(resolver => {
+    jest.spyOn(senhas, 'protegerSenha').mockImplementation(async () => String(setImmediate(resolver)));
+  });
+  const atrasado = expect(getAplicUnidadesMoveis().atualizarUMOnline()).rejects.toThrow('Sessão expirada!');
+  await pronto;
+  const saida = getAplicUsuarios().fazerLogoff();
+  await new Promise(setImmediate);
+  const guardar = jest.spyOn(AuthHelper, 'setAuthToken');
+  seguir();
+  await Promise.all([escrita, saida, atrasado]);
+  expect(guardar).not.toHaveBeenCalled();
+});
+
 test('a sign-out that waits for the database leaves the next user signed in', async () => {
   const escrita = getDatabase().semEscritas(() => espera.esperar(300));
   const saida = getAplicUsuarios().encerrarSessoes();
@@ -197,10 +218,8 @@ test.each([true, false])(
 );
 
 describe('where something else answers in the place of the server, or nothing', () => {
-  const proxy = { recusa: '', status: 502 };
-  const semAplicacao = { recusa: '', status: 500, semChave: 'Success' };
-  const pagina = { pagina: true };
-  const outros = [proxy, semAplicacao, pagina];
+  const semPalavra = (status: number) => ({ recusa: '', status, semChave: 'Success' });
+  const outros = [{ pagina: true }, { recusa: '', status: 502 }, ...[401, 403, 405, 500].map(semPalavra)];
   const recebidos = () => servidor.estado.pedidos.length;
 
   beforeEach(async () => {
@@ -224,9 +243,18 @@ describe('where something else answers in the place of the server, or nothing', 
     expect([recebidos(), sistema().isAutenticado]).toEqual([1, false]);
   });
 
+  test('whom the application itself refuses the device lets in no more', async () => {
+    const recusa = { recusa: 'Usuário bloqueado.', status: 401 };
+    for (const caminho of ['/Autenticacao/Token', '/QovUsuarios/Usuario']) {
+      servidor.falhas[0] = { ...recusa, caminho };
+      await expect(entrarComo(JOANA)).rejects.toThrow('Usuário bloqueado.');
+    }
+  });
+
   test('whom the server has let in it may keep waiting for the rest', async () => {
     semEsperas();
     const quando = () => recebidos() % 2 === 0;
+    servidor.falhas.push({ caminho: '/v1/UnidadesMoveis/AtualizarUmOnline', ...semPalavra(500) });
     servidor.falhas.push({ recusa: '', status: 503, quando });
     await consultar("UPDATE USUARIOS SET SENHA = ''");
     await entrarComo(JOANA);

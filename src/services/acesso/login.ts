@@ -1,6 +1,6 @@
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
-import { ficouSemServidor } from '@/base/clienteHttp';
 import { esperar } from '@/base/espera';
+import type { FalhaDePedido } from '@/base/pedido';
 import { comServidor } from '@/base/servidor';
 import { AuthHelper } from '@/base/sessao';
 import type { Usuarios } from '@/domain/usuarios';
@@ -32,7 +32,7 @@ export async function entrar(nome: string, senha: string): Promise<void> {
   completarListas().catch(() => undefined);
 }
 
-/** Answers false when no server has decided. Then the device decides. */
+/** Answers false when the server hasn't decided. Then the device decides. */
 async function entrarOnline(nome: string, senha: string, conhecido: Usuarios | null): Promise<boolean> {
   const pedido = { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined };
   // Behind a proxy that reaches only some of its servers, three answers in a row may never come.
@@ -41,7 +41,8 @@ async function entrarOnline(nome: string, senha: string, conhecido: Usuarios | n
     await getAplicUsuarios().login(nome, senha, true, { pedido, depois, conhecido });
     return true;
   } catch (falha) {
-    if (!ficouSemServidor(falha)) throw falha;
+    const { falta, motivo, disableRetry } = falha as FalhaDePedido;
+    if (!falta || motivo || disableRetry) throw falha;
     if (!conhecido) throw new Error(SEM_CONEXAO);
     return false;
   }

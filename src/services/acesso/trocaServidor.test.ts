@@ -53,17 +53,33 @@ test.each([{ semResposta: true }, { recusa: '', status: 503 }])(
   },
 );
 
-test.each([
-  ['on their way', 'ImportarSolicitacoes', { demora: 500 }],
-  ['not confirmed', 'ConfirmarSolicitacoes', { semResposta: true }],
-])('orders of the old server that are %s are not stored any more', async (_, pedido, falha) => {
+test('orders of the old server that are on their way are not stored any more', async () => {
   despachar(antigo.estado, chamados(2));
-  const aCaminho = chegada(antigo, `/v1/Solicitacoes/${pedido}`, falha);
+  const aCaminho = chegada(antigo, '/v1/Solicitacoes/ImportarSolicitacoes', { demora: 500 });
   const importacao = expect(getAplicEncaminhamentos().sincronizarEncaminhamentos()).rejects.toThrow('mudou');
   await aCaminho;
   await mudarPara(novo);
   await importacao;
   expect([await quantas('DESPACHOS_RECEBIDOS'), await quantas('ENCAMINHAMENTOS')]).toEqual([0, 0]);
+});
+
+test.each([
+  ['refuses to confirm are not confirmed one by one any more', { recusa: 'Tente mais tarde.' }, 0],
+  ['has just confirmed, and never sends again, come after the next sign-in', {}, 2],
+])('orders that the old server %s', async (_, falha, guardadas) => {
+  despachar(antigo.estado, chamados(2));
+  const caminho = '/v1/Solicitacoes/ConfirmarSolicitacoes';
+  const aCaminho = chegada(antigo, caminho, { ...falha, demora: 500 });
+  const importacao = getAplicEncaminhamentos().sincronizarEncaminhamentos();
+  await aCaminho;
+  await mudarPara(novo);
+  await importacao;
+  expect(antigo.estado.pedidos.filter(pedido => pedido.caminho === caminho)).toHaveLength(1);
+  expect(await quantas('ENCAMINHAMENTOS')).toBe(0);
+
+  await abrirSessao(novo, 1);
+  await getAplicEncaminhamentos().sincronizarEncaminhamentos();
+  expect(await quantas('ENCAMINHAMENTOS')).toBe(guardadas);
 });
 
 test('while an order is open, the rows of the old server are only no longer offered', async () => {

@@ -1,6 +1,7 @@
 import { AplicCadBase } from '@/base/aplicacoes';
 import type { OpcoesPedido } from '@/base/clienteApi';
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
+import { faltaEm } from '@/base/pedido';
 import { comServidor } from '@/base/servidor';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
@@ -72,6 +73,8 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await getAplicUsuarioConfigs().atualizaConfigsUsuario(usuario, servidor, manterConectado);
     await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
 
+    // The database may have kept these writes waiting.
+    this.exigir(sessao);
     await AuthHelper.setCodigoEmpresa(1);
     await AuthHelper.setCodigoFilial(1);
     await this.trocarTokens(usuario.id, resposta);
@@ -81,8 +84,10 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
       await getAplicUnidadesMoveis().atualizarUMOnline(depois);
     } catch (falha) {
-      if (sessao === this.sessao) await this.guardarTokens({});
-      throw falha;
+      const adiavel = faltaEm(falha) === 'servidor';
+      if (!adiavel && sessao === this.sessao) await this.guardarTokens({});
+      // The unit reports itself again within the minute.
+      if (!adiavel) throw falha;
     }
     this.exigir(sessao);
     await AuthHelper.setKeepConnected(manterConectado);
@@ -171,10 +176,11 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     this.exigir(sessao);
     if (!resposta?.accessToken) return this.loginOnLine(usuario.usuario, senha, true);
     await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
+    this.exigir(sessao);
     await this.guardarTokens(resposta);
   }
 
-  /** The server may take minutes to answer: by then somebody else may have signed in. */
+  /** The server may take minutes to answer, and the database its time: by then somebody else may have signed in. */
   private exigir(sessao: object): void {
     if (sessao !== this.sessao) throw new Error(SESSAO_EXPIRADA);
   }

@@ -1,7 +1,7 @@
 import { In, LessThan, LessThanOrEqual, Raw, type FindOptionsWhere } from 'typeorm';
 
 import { registrarUmaVez } from '@/base/avisos';
-import { foiRecusado } from '@/base/clienteHttp';
+import { Pausas } from '@/base/pausas';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { DespachoRecebido } from '@/domain/despachoRecebido';
@@ -10,6 +10,7 @@ import {
   getCliApiEncaminhamentos,
   type SolicitacoesSincronizarDTO,
 } from '@/services/envio/clienteEncaminhamentos';
+import { temCulpa, tentarTodos } from '@/services/envio/tentarTodos';
 
 import { getRepEncaminhamentos } from './repEncaminhamentos';
 
@@ -129,26 +130,45 @@ class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
 
 export const getRepDespachosRecebidos = unico(() => new RepDespachosRecebidos(DespachoRecebido));
 
-/** Answers which orders were confirmed to the server. If it refuses one, the others are confirmed all the same. */
-async function confirmar(codigos: number[], umaVez = false): Promise<number[]> {
-  if (!codigos.length) return [];
-  try {
-    await getCliApiEncaminhamentos().confirmarRecebimentoSolicitacoes(codigos, umaVez);
-    return codigos;
-  } catch (falha) {
-    if (!foiRecusado(falha)) throw falha;
-    if (codigos.length === 1) {
-      registrarUmaVez(`Recebimento do encaminhamento ${codigos[0]} recusado: ${(falha as Error).message}`);
-      return [];
+const PAUSA_MS = 10 * 60_000;
+
+/** For orders that the server can't confirm though it works. */
+const pausas = new Pausas();
+
+function deixarDeLado(codigo: number, falha: Error): void {
+  pausas.comecar(codigo, PAUSA_MS);
+  registrarUmaVez(`Recebimento do encaminhamento ${codigo} recusado: ${falha.message}`);
+}
+
+/** Answers which of the orders the server has confirmed. One that it can't confirm keeps no other back. */
+async function enviarConfirmacao(codigos: number[]): Promise<number[]> {
+  const confirmados: number[] = [];
+  const enviar = async (alguns: number[]) => {
+    await getCliApiEncaminhamentos().confirmarRecebimentoSolicitacoes(alguns);
+    confirmados.push(...alguns);
+  };
+  if (codigos.length > 1) {
+    try {
+      await enviar(codigos);
+      return confirmados;
+    } catch (falha) {
+      if (!(await temCulpa(falha))) return confirmados;
     }
   }
-  const confirmados: number[] = [];
-  for (const codigo of codigos) confirmados.push(...(await confirmar([codigo], true)));
+  await tentarTodos(codigos, async codigo => {
+    try {
+      await enviar([codigo]);
+    } catch (falha) {
+      if (await temCulpa(falha)) deixarDeLado(codigo, falha as Error);
+      throw falha;
+    }
+  });
   return confirmados;
 }
 
-async function confirmarChegada(codigos: number[], umaVez?: boolean): Promise<number[]> {
-  const confirmados = await confirmar([...new Set(codigos)], umaVez);
+/** The import goes on whatever becomes of the confirmation. The orders that stay without one are confirmed with the next. */
+async function confirmar(codigos: number[]): Promise<number[]> {
+  const confirmados = await enviarConfirmacao([...new Set(codigos)].filter(codigo => !pausas.vale(codigo)));
   const chegados = { confirmado: false, codigoEncaminhamento: In(confirmados) };
   if (confirmados.length) await getRepDespachosRecebidos().atualizar(chegados, { confirmado: true });
   return confirmados;
@@ -156,29 +176,26 @@ async function confirmarChegada(codigos: number[], umaVez?: boolean): Promise<nu
 
 /**
  * Fetches what the server has for this crew. Each order is confirmed twice: when it has arrived, and when it is stored.
- * The next orders are fetched only after that. So an order with a known code has been sent anew, unless the server has
- * refused to confirm it.
+ * The next orders are fetched only after that. So an order with a known code has been sent anew, unless its arrival
+ * could not be confirmed.
  */
 export async function receberDespachos(): Promise<void> {
   const rep = getRepDespachosRecebidos();
   const chegados = await rep.recuperarNaoConfirmados();
   const guardados = await getRepEncaminhamentos().recuperarPendentesConfirmacao();
-  const confirmados = [
-    ...(await confirmar(guardados.filter(codigo => !chegados.includes(codigo)))),
-    ...(await confirmarChegada(chegados, true)),
-  ];
+  const confirmados = await confirmar([...guardados, ...chegados]);
   const aceitos = guardados.filter(codigo => confirmados.includes(codigo));
   if (aceitos.length) await getRepEncaminhamentos().aceitarEncaminhamentos(aceitos);
 
   const resposta = await getCliApiEncaminhamentos().recuperarEncaminhamentos();
   if (!resposta.encaminhamentos.length) return;
-  const recusados = chegados.filter(codigo => !confirmados.includes(codigo));
+  const conhecidos = chegados.filter(codigo => !confirmados.includes(codigo));
   const encaminhamentos = resposta.encaminhamentos
     .filter(temCodigos)
-    .filter(({ codigoEncaminhamento }) => !recusados.includes(codigoEncaminhamento));
+    .filter(({ codigoEncaminhamento }) => !conhecidos.includes(codigoEncaminhamento));
   const solicitacoes = resposta.solicitacoes.filter(({ codigoZtSolicitacao }) =>
     ehCodigo(codigoZtSolicitacao),
   );
   await rep.reter({ encaminhamentos, solicitacoes });
-  await confirmarChegada(encaminhamentos.map(({ codigoEncaminhamento }) => codigoEncaminhamento));
+  await confirmar(encaminhamentos.map(({ codigoEncaminhamento }) => codigoEncaminhamento));
 }

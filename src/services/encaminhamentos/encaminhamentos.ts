@@ -92,7 +92,7 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
     }
     opcoes?.aoReceber();
     if (falhaDaImportacao || getEstado().getState().sistema.isSincronizado)
-      await getAplicComunicacaoApi().iniciarSincronismo({ ...opcoes, anterior: falhaDaImportacao });
+      await getAplicComunicacaoApi().iniciarSincronismo(opcoes);
     if (falhaDaImportacao) throw falhaDaImportacao;
   }
 

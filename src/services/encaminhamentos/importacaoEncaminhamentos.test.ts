@@ -474,35 +474,49 @@ test('an order that was given up, or taken back by the same reply, comes again u
   ]);
 });
 
-test('an order whose receipt is refused keeps nothing back, and stays the same order until it is confirmed', async () => {
-  despacharChamados(3);
-  const confirma3002 = ({ corpo }: { corpo: unknown }) => JSON.stringify(corpo).includes('3002');
-  servidor.falhas.push({ caminho: CONFIRMACAO, quando: confirma3002, recusa: 'Tente mais tarde.' });
-  await importacao.sincronizarEncaminhamentos();
-  expect(codigosConfirmados()).toEqual([[3001, 3002, 3003], [3001], [3002], [3003]]);
+test.each<[string, number, Falha]>([
+  ['refused', 15, { recusa: 'Tente mais tarde.' }],
+  ['never possible', 30, { recusa: '', status: 500, semChave: 'Success' }],
+])(
+  'an order whose confirmation is %s keeps nothing back, and is the same until then',
+  async (_, em, falha) => {
+    const relogio = jest.spyOn(Date, 'now');
+    const inicio = Date.now();
+    const aosMinutos = (minutos: number) => relogio.mockReturnValue(inicio + (em + minutos) * 60_000);
+    aosMinutos(0);
+    despacharChamados(3);
+    const confirma3002 = ({ corpo }: { corpo: unknown }) => JSON.stringify(corpo).includes('3002');
+    servidor.falhas.push({ caminho: CONFIRMACAO, quando: confirma3002, ...falha });
+    await importacao.sincronizarEncaminhamentos();
+    expect(codigosConfirmados()).toEqual([[3001, 3002, 3003], [3001], [3002], [3003]]);
 
-  await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida} WHERE ID = 3002`);
-  avisos.notificacoes.length = 0;
-  await importacao.sincronizarEncaminhamentos();
-  const concluded = { id: 3002, etapa: Etapa.Concluida, situacao: Situacao.Concluida };
-  const accepted = { situacao: Situacao.Aceito };
-  expect(await gravados()).toMatchObject([accepted, concluded, accepted]);
-  expect(avisos.notificacoes).toEqual([]);
+    await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida} WHERE ID = 3002`);
+    avisos.notificacoes.length = 0;
+    await importacao.sincronizarEncaminhamentos();
+    const concluded = { id: 3002, etapa: Etapa.Concluida, situacao: Situacao.Concluida };
+    const accepted = { situacao: Situacao.Aceito };
+    expect(await gravados()).toMatchObject([accepted, concluded, accepted]);
+    expect(avisos.notificacoes).toEqual([]);
 
-  servidor.falhas.length = 0;
-  await importacao.sincronizarEncaminhamentos();
-  expect(await gravados()).toMatchObject([accepted, concluded, accepted]);
-  servidor.estado.confirmados.delete('7/3002');
-  await importacao.sincronizarEncaminhamentos();
-  expect(await gravados()).toMatchObject([accepted, { id: 3002, etapa: Etapa.Pendente }, accepted]);
-});
+    despacharChamados(1);
+    servidor.falhas.length = 0;
+    for (const minutos of [9, 10]) {
+      aosMinutos(minutos);
+      await importacao.sincronizarEncaminhamentos();
+    }
+    expect(codigosConfirmados().slice(4)).toEqual([[3001, 3003], [3004], [3004, 3002]]);
+    servidor.estado.confirmados.delete('7/3002');
+    await importacao.sincronizarEncaminhamentos();
+    const reopened = { id: 3002, etapa: Etapa.Pendente };
+    expect(await gravados()).toMatchObject([accepted, reopened, accepted, accepted]);
+  },
+);
 
-test('an order whose receipt nobody answers for is stored, and is not reopened once it was concluded', async () => {
-  semEsperas();
+test('an order whose confirmation gets no answer is stored, and is not reopened once it was concluded', async () => {
   despacharChamados(1);
   servidor.falhas.push({ caminho: CONFIRMACAO, corte: true });
-  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Endereço não encontrado');
-  expect(await gravados()).toMatchObject([{ id: 3001 }]);
+  await importacao.sincronizarEncaminhamentos();
+  expect([await gravados(), codigosConfirmados()]).toMatchObject([[{ id: 3001 }], [[3001]]]);
 
   await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida}`);
   servidor.falhas.length = 0;
@@ -547,7 +561,7 @@ test('what the crew has done during an outage arrives as soon as the server is b
   const sincronizar = () =>
     getAplicEncaminhamentos().sincronizar({ automatico: true, aoReceber: () => undefined });
   servidor.falhas.push({ caminho: IMPORTACAO, corte: true }, { recusa: '', status: 502 });
-  for (let vez = 0; vez < 2; vez++) await expect(sincronizar()).rejects.toThrow('502');
+  for (let vez = 0; vez < 2; vez++) await expect(sincronizar()).rejects.toThrow('Endereço não encontrado');
   servidor.falhas.length = 0;
   await sincronizar();
   expect([...servidor.estado.fila.values()]).toMatchObject([{ processo: 5 }]);

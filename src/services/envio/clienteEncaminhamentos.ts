@@ -29,12 +29,10 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
     return this.get('/v1/Solicitacoes/ImportarSolicitacoes', { umPrazo: true });
   }
 
-  confirmarRecebimentoSolicitacoes(encaminhamentos: number[], umaVez: boolean): Promise<void> {
-    return this.post(
-      '/v1/Solicitacoes/ConfirmarSolicitacoes',
-      { encaminhamentos },
-      { umaVez, umPrazo: true },
-    );
+  /** The server takes note of it even where its answer is slow, and doesn't send these orders again. */
+  confirmarRecebimentoSolicitacoes(encaminhamentos: number[]): Promise<void> {
+    const opcoes = { umaVez: true, ateOFim: true };
+    return this.post('/v1/Solicitacoes/ConfirmarSolicitacoes', { encaminhamentos }, opcoes);
   }
 
   /** The operations of one process, in their order. */

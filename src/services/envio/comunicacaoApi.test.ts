@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import { usarAvisos } from '@/base/avisos';
 import { emTransacao } from '@/base/baseDados';
+import { AuthHelper } from '@/base/sessao';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
@@ -166,27 +167,46 @@ test.each<[string, Falha, string]>([
   ]);
 });
 
-test('a server that is gone ends the run', async () => {
+test('a server that is gone costs one report its attempts, and the others none', async () => {
   semEsperas();
   for (const processo of [1, 2, 3]) await acrescentar(processo);
-  servidor.falhas.push({ caminho: FILA, ...FORA_DO_AR });
+  servidor.falhas.push(FORA_DO_AR);
   await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
-  expect(new Set(recebidos().map(([processo]) => processo))).toEqual(new Set([1, 2]));
+  expect(new Set(recebidos().map(([processo]) => processo))).toEqual(new Set([1]));
   expect(await situacoes()).toEqual([Pendente, Pendente, Pendente]);
+});
 
-  // Whoever has waited longest goes first: two that always fail keep nobody from the server.
-  await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
-  servidor.falhas.length = 0;
-  falhar(1, FORA_DO_AR);
-  falhar(2, FORA_DO_AR);
-  await expect(fila.iniciarSincronismo()).rejects.toThrow('502');
-  expect(await situacoes()).toEqual([Pendente, Pendente, Enviado]);
+test.each<[string, Falha, number, number]>([
+  ['always fails', { ...FORA_DO_AR, status: 500 }, 11, Pendente],
+  ['is refused', { recusa: 'Configuração inválida.' }, 1, Erro],
+])('of the reports without a process one that %s keeps no other back', async (_, falha, vezes, fim) => {
+  semEsperas();
+  const { FormacaoEquipes, EncerrarFormacaoEquipes, SalvarConfiguracoes, CadastroSolicitacao } =
+    EnumOperacaoEnvio;
+  await fila.adicionarNovo(5, FormacaoEquipes);
+  await fila.adicionarNovo(101, SalvarConfiguracoes);
+  await fila.adicionarNovo(5, EncerrarFormacaoEquipes);
+  for (let vez = 0; vez < 2; vez++) await fila.adicionarNovo(0, CadastroSolicitacao);
+  const quando = ({ corpo }: { corpo: unknown }) => (corpo as Lote).dados.some(({ id }) => id === 2);
+  servidor.falhas.push({ caminho: FILA, quando, ...falha });
+
+  await expect(fila.iniciarSincronismo()).rejects.toThrow();
+  expect(recebidos().slice(vezes - 1)).toEqual([
+    [0, [1, 2, 3, 4, 5]],
+    // The end of a crew never overtakes its start.
+    [0, [1, 3]],
+    [0, [2]],
+    [0, [4]],
+    [0, [5]],
+  ]);
+  expect(await situacoes()).toEqual([Enviado, fim, Enviado, Enviado, Enviado]);
 });
 
 test('reports that never get an answer are tried less and less while the server answers others', async () => {
   semEsperas();
   for (const processo of [1, 2]) await acrescentar(processo);
   servidor.falhas.push({ caminho: FILA, corte: true });
+  await AuthHelper.setValidadeToken(86_400);
   const start = Date.now();
   const clock = jest.spyOn(Date, 'now');
   const tried: number[] = [];
@@ -199,20 +219,22 @@ test('reports that never get an answer are tried less and less while the server 
   expect(tried).toEqual([0, 1, 3, 7, 15, 31, 61, 91]);
 });
 
-test('once a report gets through that had failed, the others need not wait any longer', async () => {
+test('a new report, or one that gets through after all, ends the waiting of the others', async () => {
   semEsperas();
   for (const processo of [21, 22]) await acrescentar(processo);
   for (const processo of [21, 22]) falhar(processo, FORA_DO_AR);
   const send = () => fila.iniciarSincronismo({ automatico: true });
-  for (let run = 0; run < 2; run++) await expect(send()).rejects.toThrow('502');
-
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
-  servidor.falhas.pop();
   await expect(send()).rejects.toThrow('502');
-  expect(await situacoes()).toEqual([Pendente, Enviado]);
+  await send();
+  expect(await situacoes()).toEqual([Pendente, Pendente]);
+
+  servidor.falhas.pop();
+  await acrescentar(22, InformarChegadaLocal);
+  await send();
+  expect(await situacoes()).toEqual([Pendente, Enviado, Enviado]);
   servidor.falhas.pop();
   await send();
-  expect(await situacoes()).toEqual([Enviado, Enviado]);
+  expect(await situacoes()).toEqual([Enviado, Enviado, Enviado]);
 });
 
 test('sending failures again goes on past a process that stays refused, also when asked during another send', async () => {

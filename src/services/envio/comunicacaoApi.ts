@@ -3,9 +3,9 @@ import { max, min } from 'date-fns';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { avisarFalha } from '@/base/avisos';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
-import { ficouSemServidor, foiRecusado } from '@/base/clienteHttp';
 import { mensagemDe } from '@/base/falhas';
-import { SemServidor } from '@/base/pedido';
+import { Pausas } from '@/base/pausas';
+import { falhaDePedido, faltaEm } from '@/base/pedido';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/enums';
@@ -16,6 +16,7 @@ import { emFila } from '@/platform/emFila';
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 import { RepComunicacaoApi, type FiltroComunicacao } from './repComunicacaoApi';
+import { temCulpa, tentarTodos } from './tentarTodos';
 
 /** One process on a page of the communication log. */
 export interface ProcessoEnvioComunicacaoApiDTO {
@@ -33,27 +34,26 @@ export interface ProcessoEnvioComunicacaoApiDTO {
 /** What to send. `automatico` is a run that the crew didn't ask for. */
 type Pedido = 'pendentes' | 'automatico' | 'comErro';
 
-interface OpcoesEnvio {
-  automatico?: boolean;
-  /** Why the import before it failed, if it did. */
-  anterior?: unknown;
-}
-
 const { Pendente, Erro } = EnumSituacaoEnvio;
 
 const PRIMEIRA_PAUSA_MS = 60_000;
 const MAIOR_PAUSA_MS = 30 * 60_000;
 
-/** The rows of each process, in the order of the processes' first rows. */
-function agruparPorProcesso(linhas: ComunicacaoApi[]): ComunicacaoApi[][] {
-  const grupos = new Map<number | null, ComunicacaoApi[]>();
+/** The rows that belong together, in the order of their first rows. */
+function agrupar(linhas: ComunicacaoApi[], chaveDe: (linha: ComunicacaoApi) => unknown): ComunicacaoApi[][] {
+  const grupos = new Map<unknown, ComunicacaoApi[]>();
   for (const linha of linhas) {
-    const grupo = grupos.get(linha.processo);
+    const chave = chaveDe(linha);
+    const grupo = grupos.get(chave);
     if (grupo) grupo.push(linha);
-    else grupos.set(linha.processo, [linha]);
+    else grupos.set(chave, [linha]);
   }
   return [...grupos.values()];
 }
+
+/** What can be sent by itself: all of a process or, without one, what is about the same record. A new request has none. */
+const separar = (linhas: ComunicacaoApi[]) =>
+  agrupar(linhas, linha => linha.processo || linha.identificacao || linha);
 
 /**
  * The one way to the server for what the crew does: every operation is written here first and sent when there is
@@ -64,8 +64,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   /** What has been asked for and not started yet. */
   private readonly pedidos = new Map<Pedido, Promise<void>>();
   private readonly naVez = emFila();
-  /** For processes that get no answer while the server answers others. */
-  private readonly pausas = new Map<number, { desde: number; duracao: number }>();
+  /** For processes that don't get through while the server works. */
+  private readonly pausas = new Pausas();
 
   async adicionarNovo(
     identificacao: number,
@@ -85,12 +85,17 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     await this.salvarBloco(linhas, linhas.length);
   }
 
-  async iniciarSincronismo({ automatico, anterior }: OpcoesEnvio = {}): Promise<void> {
+  async iniciarSincronismo({ automatico }: { automatico?: boolean } = {}): Promise<void> {
     try {
-      await this.pedirEnvio(automatico ? 'automatico' : 'pendentes', anterior);
+      await this.pedirEnvio(automatico ? 'automatico' : 'pendentes');
     } finally {
       getEstado().dispatch(setIsSync(false));
     }
+  }
+
+  /** Runs the steps while nothing is on its way: the answer to a report that is cut off would be lost, and it sent again. */
+  semEnvios(passos: () => Promise<void>): Promise<void> {
+    return this.naVez(passos);
   }
 
   sincronismoErro(): Promise<void> {
@@ -135,7 +140,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   mapDistinctProcessoEnvioComunicacaoApiDTO(linhas: ComunicacaoApi[]): ProcessoEnvioComunicacaoApiDTO[] {
-    return agruparPorProcesso(linhas).map(grupo => ({
+    return agrupar(linhas, ({ processo }) => processo).map(grupo => ({
       processo: grupo[0].processo ?? 0,
       operacao: grupo[0].operacao,
       erro: grupo[0].situacao === Erro,
@@ -148,59 +153,51 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   /** One send at a time. Who asks during one gets another after it, shared with all who ask for the same. */
-  private pedirEnvio(pedido: Pedido, anterior?: unknown): Promise<void> {
+  private pedirEnvio(pedido: Pedido): Promise<void> {
     const marcado = this.pedidos.get(pedido);
     if (marcado) return marcado;
     const envio = this.naVez(async () => {
       this.pedidos.delete(pedido);
-      await this.enviar(pedido, anterior);
+      await this.enviar(pedido);
     });
     this.pedidos.set(pedido, envio);
     envio.catch(falha => {
-      if (pedido !== 'automatico' || foiRecusado(falha)) avisarFalha(falha);
+      if (pedido !== 'automatico' || !faltaEm(falha)) avisarFalha(falha);
     });
     return envio;
   }
 
-  private async enviar(pedido: Pedido, falhaAnterior?: unknown): Promise<void> {
+  private async enviar(pedido: Pedido): Promise<void> {
     const processos = await this.rep.recuperarProcessos(pedido !== 'comErro');
     if (!processos.length || !(await getClienteConexao().responde())) return;
     let primeira: unknown;
-    let anterior = falhaAnterior;
-    let respondia = !anterior || !ficouSemServidor(anterior);
     for (const processo of processos) {
-      if (pedido === 'automatico' && this.emPausa(processo)) continue;
       const linhas = await this.recuperarProcessar(processo, pedido);
-      if (!linhas.length) continue;
-      if (!(await getClienteConexao().responde())) throw new SemServidor('Problema de conexão');
+      if (!linhas.length || (pedido === 'automatico' && this.emPausa(processo, linhas))) continue;
+      if (!(await getClienteConexao().temRede())) {
+        throw falhaDePedido('Problema de conexão', { falta: 'servidor' });
+      }
       try {
-        await this.sincronizarOperacao(processo, linhas);
-        anterior = undefined;
-        respondia = true;
+        await this.sincronizarOperacao(processo, linhas, Boolean(primeira));
       } catch (falha) {
         // What the crew asks to be sent again isn't held up by a process that stays refused.
-        const acabou = foiRecusado(falha) ? pedido !== 'comErro' : await impedeAsOutras(falha, anterior);
+        const acabou = faltaEm(falha) ? await impedeAsOutras(falha) : pedido !== 'comErro';
         if (acabou) throw falha;
-        // During an outage no pause grows: all reports leave as soon as the server is back.
-        if (pedido === 'automatico' && respondia) this.alongarPausa(processo);
+        if (pedido === 'automatico') this.alongarPausa(processo);
         primeira ??= falha;
-        anterior = falha;
       }
     }
     if (primeira) throw primeira;
   }
 
-  /** A clock that was set back ends it. */
-  private emPausa(processo: number): boolean {
-    const pausa = this.pausas.get(processo);
-    const idade = Date.now() - (pausa?.desde ?? 0);
-    return pausa !== undefined && idade >= 0 && idade < pausa.duracao;
+  /** A report that hasn't been tried ends the pause. */
+  private emPausa(processo: number, linhas: ComunicacaoApi[]): boolean {
+    return this.pausas.vale(processo) && linhas.every(({ tentada }) => tentada);
   }
 
   private alongarPausa(processo: number): void {
-    const anterior = this.pausas.get(processo)?.duracao;
-    const duracao = anterior ? Math.min(2 * anterior, MAIOR_PAUSA_MS) : PRIMEIRA_PAUSA_MS;
-    this.pausas.set(processo, { desde: Date.now(), duracao });
+    const anterior = this.pausas.duracao(processo);
+    this.pausas.comecar(processo, anterior ? Math.min(2 * anterior, MAIOR_PAUSA_MS) : PRIMEIRA_PAUSA_MS);
   }
 
   /**
@@ -217,13 +214,21 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     });
   }
 
-  /** Sends the rows of one process, its photos first. Those that were tried in vain get one attempt a run. */
-  private async sincronizarOperacao(processo: number, linhas: ComunicacaoApi[]): Promise<void> {
-    const umaVez = linhas.some(({ tentada }) => tentada);
+  /**
+   * Sends the rows of one process, its photos first. Those that were tried in vain get one attempt a run. Where the rows
+   * belong to no process, one that can't get through keeps no other back.
+   */
+  private async sincronizarOperacao(
+    processo: number,
+    linhas: ComunicacaoApi[],
+    aposFalha: boolean,
+  ): Promise<void> {
+    const tentadas = linhas.some(({ tentada }) => tentada);
+    const umaVez = aposFalha || tentadas;
     const dados = linhas.map(({ id, operacao, dados: texto }) => ({ id, operacao, dados: texto }));
     const aoChegar = () => {
       // What has held this one up may have held up the others, too.
-      if (umaVez || this.pausas.has(processo)) this.pausas.clear();
+      if (tentadas) this.pausas.terminar();
     };
     try {
       await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo, umaVez, aoChegar);
@@ -231,9 +236,16 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       aoChegar();
       await this.marcar(linhas, linha => linha.enviadoComSucesso());
     } catch (falha) {
+      const partes = separar(linhas);
+      if (partes.length > 1 && (await temCulpa(falha))) {
+        const falhas = await tentarTodos(partes, parte => this.sincronizarOperacao(processo, parte, true));
+        // The crew must hear of what waits for it.
+        if (falhas.length) throw falhas.find(outra => !faltaEm(outra)) ?? falhas.at(-1);
+        return;
+      }
       const motivo = mensagemDe(falha);
       await this.marcar(linhas, linha =>
-        foiRecusado(falha) ? linha.enviadoComErro(motivo) : linha.adiado(motivo),
+        faltaEm(falha) ? linha.adiado(motivo) : linha.enviadoComErro(motivo),
       );
       throw falha;
     }

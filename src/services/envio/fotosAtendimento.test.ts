@@ -11,6 +11,7 @@ import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhame
 import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
 import { abrirBanco, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao, semEsperas } from '@/testes/servidor';
+import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicComunicacaoApi } from './comunicacaoApi';
@@ -48,7 +49,10 @@ beforeEach(async () => {
   servidor = await iniciarServidor();
   await abrirSessao(servidor, 7);
 });
-afterEach(() => servidor.parar());
+afterEach(() => {
+  jest.restoreAllMocks();
+  return servidor.parar();
+});
 
 test('photos taken without a connection go up by their places, before the next operations of their process', async () => {
   rede.ligada = false;
@@ -129,14 +133,20 @@ test('a photo that has gone from the device stops its process only once', async 
 });
 
 test('a refused photo lets the others go first, and its process waits for the crew', async () => {
-  await fotos.salvarFotos(SOLICITACAO, [fotografar('a'), fotografar('b'), fotografar('c')]);
-  servidor.falhas.push({
-    caminho: ENVIO,
-    quando: ({ corpo }) => String(corpo).includes('a.jpg'),
-    recusa: 'Arquivo inválido.',
-  });
-  await expect(enviar()).rejects.toThrow('Arquivo inválido.');
-  expect(recebidas()).toEqual(['1 b.jpg', '2 c.jpg']);
+  semEsperas();
+  await fotos.salvarFotos(SOLICITACAO, ['a', 'b', 'c'].map(fotografar));
+  const falhar = (nome: string, falha: Falha) =>
+    servidor.falhas.push({ caminho: ENVIO, quando: ({ corpo }) => String(corpo).includes(nome), ...falha });
+  falhar('a.jpg', { recusa: 'Arquivo inválido.' });
+  falhar('b.jpg', { corte: true });
+  await expect(enviar()).rejects.toThrow('Endereço não encontrado');
+  expect(recebidas().at(-1)).toBe('2 c.jpg');
+  // While one of them may still get through, nobody need see to the process.
+  expect(await fila.recuperarOperacoesEmErro(1, '')).toEqual([]);
+
+  servidor.falhas.pop();
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Arquivo inválido.');
+  expect(recebidas().at(-1)).toBe('1 b.jpg');
   expect(await fila.recuperarOperacoesEmErro(1, '')).toMatchObject([{ erro: 'Arquivo inválido.' }]);
 });
 
@@ -156,8 +166,7 @@ test('where only some photos get through, the others follow soon', async () => {
     relogio.mockReturnValue(inicio + minuto * 60_000);
     await fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
   }
-  expect(minuto).toBe(4);
-  jest.restoreAllMocks();
+  expect(minuto).toBe(3);
 });
 
 describe('a month after the work', () => {

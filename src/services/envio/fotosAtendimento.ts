@@ -3,7 +3,6 @@ import { In, MoreThan, Not, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { foiRecusado } from '@/base/clienteHttp';
 import { aposUnidade } from '@/base/mudancas';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -15,6 +14,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
+import { lancar, tentarTodos } from './tentarTodos';
 
 type Foto = FotoAtendimentoEncaminhamento;
 
@@ -24,23 +24,6 @@ const DIAS_COM_ARQUIVO = 30;
 const daVisita = (codigoSolicitacao: number) => ({ codigoSolicitacao, visitaAnterior: false });
 
 const mesma = (a: Foto) => (b?: Foto) => a.id === b?.id && a.caminhoCompleto === b.caminhoCompleto;
-
-/**
- * A refusal concerns one item only: the others are tried, and then it is thrown. Without an answer the others aren't
- * tried.
- */
-async function tentarTodos<T>(itens: Iterable<T>, tentar: (item: T) => Promise<void>): Promise<void> {
-  let recusa: unknown;
-  for (const item of itens) {
-    try {
-      await tentar(item);
-    } catch (falha) {
-      if (!foiRecusado(falha)) throw recusa ?? falha;
-      recusa ??= falha;
-    }
-  }
-  if (recusa) throw recusa;
-}
 
 /**
  * The photos of a request's attendance, found by the request's number. The rows are also what waits: one whose
@@ -105,10 +88,12 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
         where: { codigoProcesso },
         loadEagerRelations: false,
       });
-      await tentarTodos(new Set(solicitacoes.map(s => s.codigoSolicitacao)), async codigo => {
+      const codigos = new Set(solicitacoes.map(s => s.codigoSolicitacao));
+      const falhas = await tentarTodos(codigos, async (codigo, aposFalha) => {
         await this.desistirDasPerdidas(codigo);
-        await this.enviarPendentes(codigo, umaVez, aoChegar);
+        await this.enviarPendentes(codigo, umaVez || aposFalha, aoChegar);
       });
+      lancar(falhas);
     });
   }
 
@@ -125,10 +110,11 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
       return eu.recuperar({ where: { codigoSolicitacao: Not(emUso), caminhoCompleto: Not('') } });
     });
     // One by one: the crew's own writes needn't wait for all of them.
-    await tentarTodos(antigas, async ({ id, caminhoCompleto }) => {
+    const falhas = await tentarTodos(antigas, async ({ id, caminhoCompleto }) => {
       await apagar(caminhoCompleto);
       await this.rep.atualizar({ id }, { caminhoCompleto: '' });
     });
+    lancar(falhas);
   }
 
   /** The files go with their rows, but not before these have gone for good. */
@@ -149,13 +135,18 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     aoChegar?: () => void,
   ): Promise<void> {
     const pendentes = (await this.guardadas(codigoSolicitacao)).filter(foto => !foto.sincronismo);
-    await tentarTodos(pendentes, async pendente => {
+    const falhas = await tentarTodos(pendentes, async (pendente, aposFalha) => {
       const lugar = (await this.guardadas(codigoSolicitacao)).findIndex(mesma(pendente));
       if (lugar < 0) return;
-      await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(pendente, lugar, umaVez);
+      await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(
+        pendente,
+        lugar,
+        umaVez || aposFalha,
+      );
       aoChegar?.();
       await this.marcarEnviada(pendente, lugar);
     });
+    lancar(falhas);
   }
 
   /** All photos of a request. Waits for a running unit: photos that it may still undo must not be sent. */

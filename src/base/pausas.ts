@@ -1,0 +1,28 @@
+interface Pausa {
+  desde: number;
+  duracao: number;
+}
+
+/** What isn't tried again for a while, by its key. A clock that was set back ends the pause. */
+export class Pausas {
+  private readonly pausas = new Map<number, Pausa>();
+
+  comecar(chave: number, duracao: number): void {
+    this.pausas.set(chave, { desde: Date.now(), duracao });
+  }
+
+  vale(chave: number): boolean {
+    const pausa = this.pausas.get(chave);
+    const idade = Date.now() - (pausa?.desde ?? 0);
+    return pausa !== undefined && idade >= 0 && idade < pausa.duracao;
+  }
+
+  /** How long the last one was, whether or not it is over. */
+  duracao(chave: number): number | undefined {
+    return this.pausas.get(chave)?.duracao;
+  }
+
+  terminar(): void {
+    this.pausas.clear();
+  }
+}

@@ -1,0 +1,31 @@
+import { impedeAsOutras } from '@/base/clienteConexao';
+import { faltaEm, type FalhaDePedido } from '@/base/pedido';
+
+/**
+ * Tries one after the other, and answers what has failed. A failure keeps none of the others back, unless they would
+ * fail, too; but each gets only one attempt from then on.
+ */
+export async function tentarTodos<T>(
+  itens: Iterable<T>,
+  tentar: (item: T, umaVez: boolean) => Promise<void>,
+): Promise<unknown[]> {
+  const falhas: unknown[] = [];
+  for (const item of itens) {
+    try {
+      await tentar(item, falhas.length > 0);
+    } catch (falha) {
+      falhas.push(falha);
+      if (await impedeAsOutras(falha)) break;
+    }
+  }
+  return falhas;
+}
+
+/** Whether something in the request is at fault: it has met an error or a refusal while the server works. */
+export const temCulpa = async (falha: unknown): Promise<boolean> =>
+  Boolean((falha as FalhaDePedido).respondida) && !(await impedeAsOutras(falha));
+
+/** Several failures end as one. While anything may still go through by itself, nobody need see to the rest. */
+export function lancar(falhas: unknown[]): void {
+  if (falhas.length) throw falhas.findLast(faltaEm) ?? falhas[0];
+}
