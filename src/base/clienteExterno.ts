@@ -1,6 +1,6 @@
 import { create, type AxiosResponse } from 'axios';
 
-const externo = create();
+const externo = create({ timeout: 15_000 });
 
 /** Asks a server that isn't the back office: nothing of the session goes there, and no log sees the address. */
 export const pedirExterno = <T>(

@@ -28,7 +28,7 @@ export class AplicUnidadesMoveis extends AplicLista<UnidadeMovel> {
 
   /** Tells the back office that this device's unit is at work. */
   async atualizarUMOnline(opcoes?: OpcoesPedido): Promise<void> {
-    if (!(await getClienteConexao().conectado())) return;
+    if (!(await getClienteConexao().responde())) return;
     const identificada =
       (await AuthHelper.getUm()) &&
       (await AuthHelper.getCodigoUsuario()) &&

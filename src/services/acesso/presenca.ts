@@ -12,7 +12,7 @@ let informadaEm = 0;
 const informar = () => {
   informadaEm = Date.now();
   if (!getEstado().getState().sistema.isAutenticado) return;
-  getAplicUnidadesMoveis().atualizarUMOnline().catch(registrarErro);
+  getAplicUnidadesMoveis().atualizarUMOnline({ umaVez: true }).catch(registrarErro);
 };
 
 /** Tells the back office now, and every minute from now on, that this device's unit is at work. */
