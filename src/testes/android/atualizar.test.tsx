@@ -3,8 +3,12 @@ import { AppState, type AppStateStatus } from 'react-native';
 
 import { atualizar } from '@/app/atualizar';
 import { emTransacao } from '@/base/baseDados';
+import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import { emAtividadeDoApp } from '@/platform/atividade';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirSessao } from '@/testes/servidor';
+import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 const mockReiniciar = jest.fn();
 jest.mock('expo-updates', () => ({
@@ -20,8 +24,12 @@ function mudar(estado: AppStateStatus): void {
   ouvintes.forEach(ouvinte => ouvinte(estado));
 }
 
+let servidor: Servidor;
+
 beforeAll(async () => {
   await abrirBanco();
+  servidor = await iniciarServidor();
+  await abrirSessao(servidor, 7);
   Object.assign(globalThis, { __DEV__: false });
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, ouvinte) => {
     ouvintes.add(ouvinte as (estado: AppStateStatus) => void);
@@ -29,8 +37,9 @@ beforeAll(async () => {
   });
   mudar('active');
 });
+afterAll(() => servidor.parar());
 
-test('an update restarts the app between two writes, in front of the crew', async () => {
+test('an update restarts the app between two reports and two writes, in front of the crew', async () => {
   const reiniciado = new Promise(seguir => mockReiniciar.mockImplementation(async () => seguir(true)));
   await emTransacao(async () => {
     void atualizar();
@@ -44,6 +53,9 @@ test('an update restarts the app between two writes, in front of the crew', asyn
   await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (1, 'Tampa')");
   let guardarFoto = () => {};
   void emAtividadeDoApp(() => new Promise<void>(seguir => (guardarFoto = seguir)));
+  servidor.falhas.push({ caminho: '/v1/Solicitacoes/EnfileirarSincronismo', demora: 500 });
+  await getAplicComunicacaoApi().adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, 4711);
+  void getAplicComunicacaoApi().iniciarSincronismo();
   mudar('active');
   await pausa(50);
   expect(mockReiniciar).not.toHaveBeenCalled();
@@ -54,6 +66,9 @@ test('an update restarts the app between two writes, in front of the crew', asyn
     .then(() => (assentou = true));
   await reiniciado;
   expect(assentou).toBe(true);
+  expect(await consultar('SELECT SITUACAO FROM LOG_COMUNICACAO_ENVIO_API')).toEqual([
+    { SITUACAO: EnumSituacaoEnvio.Enviado },
+  ]);
   const tarde = consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (2, 'Caixa')");
   expect(await Promise.race([tarde, pausa(50, 'waits')])).toBe('waits');
 });
