@@ -1,5 +1,5 @@
 import { cleanup, screen, waitFor } from '@testing-library/react';
-import { subMinutes } from 'date-fns';
+import { addDays, subMinutes } from 'date-fns';
 
 import { agora, DateUtils, hoje } from '@/base/datas';
 import { rede } from '@/platform/rede.node';
@@ -106,15 +106,15 @@ test('a drive begins and ends without a connection, and is reported once, as the
 });
 
 test('a drive that ended before midnight is closed after it', async () => {
-  const began = await iniciar(3 * 24 * 60);
+  const ended = DateUtils.formatDate(addDays(await iniciar(3 * 24 * 60), 1));
   abrir();
   expect(await valorDe('Processo')).toBe('509');
-  await digitar('Data final', DateUtils.formatDate(began).replace(/\D/g, ''));
+  await digitar('Data final', ended.replace(/\D/g, ''));
   await digitar('Hora final', '2359');
   await apertar('ENCERRAR DESLOCAMENTO');
   await waitFor(() => expect(goBack).toHaveBeenCalled());
   const [{ dados }] = await relatados();
-  expect(dados.dataFinal).toBe(`${DateUtils.formatDate(began)} 23:59:00`);
+  expect(dados.dataFinal).toBe(`${ended} 23:59:00`);
 });
 
 test('a drive ends when the crew says so, not when the form opened', async () => {
