@@ -16,7 +16,7 @@ import { EtapaPedidoLigacao } from '@/atendimento/pedidoLigacao/EtapaPedidoLigac
 import { EtapaVistoriaPedidoLigacaoTransformador } from '@/atendimento/pedidoLigacao/EtapaVistoriaPedidoLigacaoTransformador';
 import { EtapaDetalhamentoVistoriaPadraoMedicao } from '@/atendimento/vistoriaPadrao/EtapaDetalhamentoVistoriaPadraoMedicao';
 import { EtapaDetalhamentoVistoriaUc } from '@/atendimento/vistoriaUc/EtapaDetalhamentoVistoriaUc';
-import { EnumTipoEtapa as Tipo, EnumSolicitacoesOrigem as Origem } from '@/enums';
+import { EnumTipoEtapa as Tipo, EnumSolicitacoesOrigem as Origem, type Tabela } from '@/enums';
 
 import { EtapaConclusao } from './conclusao/EtapaConclusao';
 import { DECISOES } from './decisoes';
@@ -24,7 +24,14 @@ import { EtapaDeslocamento } from './deslocamento/EtapaDeslocamento';
 import { EtapaSaida } from './deslocamento/EtapaSaida';
 import { EtapaConfirmarBoletim } from './EtapaConfirmarBoletim';
 
-const ETAPAS: { [tipo in Tipo]?: ComponentType } = {
+/** For the first two each kind of service has a form; no order has the others. */
+type SemFormulario =
+  | typeof Tipo.ConfirmarBoletim
+  | typeof Tipo.Detalhamento
+  | typeof Tipo.Suspensao
+  | typeof Tipo.PedidoReligacao;
+
+const ETAPAS: Tabela<Exclude<Tipo, SemFormulario>, ComponentType> = {
   [Tipo.Deslocamento]: EtapaDeslocamento,
   [Tipo.AprDigital]: EtapaAprDigital,
   [Tipo.AprNumeroVinculado]: EtapaAprNumeroVinculado,
