@@ -3,6 +3,8 @@ type Valor = string | number;
 /** A member's value, its label, and the letter by which the server knows it, where that isn't the value. */
 type Membros = Readonly<Record<string, readonly [valor: Valor, descricao?: string, letra?: string]>>;
 type Valores<M extends Membros> = M[keyof M][0];
+/** The values of those members that have a label, or a letter. */
+type ValoresCom<M extends Membros, Parte> = Extract<M[keyof M], Parte>[0];
 
 /** Holds an entry for every member. Looked up by a plain number or text, which may be no member, it may give none. */
 export type Tabela<V extends Valor, T = string> = Record<V, T> &
@@ -11,8 +13,8 @@ export type Tabela<V extends Valor, T = string> = Record<V, T> &
 export type Enumeracao<M extends Membros = Membros> = { readonly [K in keyof M]: M[K][0] } & {
   /** In the order in which pickers offer them. */
   readonly valores: readonly Valores<M>[];
-  readonly descricao: Tabela<Valores<M>>;
-  readonly letra: Tabela<Valores<M>>;
+  readonly descricao: Tabela<ValoresCom<M, { 1: string }>>;
+  readonly letra: Tabela<ValoresCom<M, { 2: string }>>;
   /** From the server's letter back to the member. */
   readonly daLetra: Partial<Record<string, Valores<M>>>;
 };

@@ -12,7 +12,8 @@ import { CategoriaExpandida } from './CategoriaExpandida';
 import { useEtapa } from './IniciarEncaminhamentoContext';
 
 interface SecaoDaEtapa {
-  step: EnumEtapas;
+  /** Any step that has a name for its card. */
+  step: Exclude<EnumEtapas, typeof EnumEtapas.Detalhamento>;
   /** The name under which its form registers. Without it nothing is left to be stored. */
   nome?: string;
   /** The step's own name, unless said otherwise. */
