@@ -1,5 +1,5 @@
 import type { Encaminhamento } from '@/domain/encaminhamento';
-import type { Solicitacao } from '@/domain/solicitacao';
+import { temBoletim, type Solicitacao } from '@/domain/solicitacao';
 import {
   EnumEtapas as Etapa,
   EnumFormaApr,
@@ -78,7 +78,7 @@ const BOTOES_DO_HISTORICO = {
 
 /** Outages, suspensions and reconnections with a bulletin are reported whatever the parameters say. */
 function gruposSempreLancados(solicitacao: Solicitacao, botoes: Partial<typeof BOTOES_DO_HISTORICO> = {}) {
-  const { origem, quedaEnergia, dadosSolicitacao } = solicitacao;
+  const { origem, quedaEnergia } = solicitacao;
   const grupos: RequestStepGroup[] = [];
   if (quedaEnergia) {
     grupos.push(
@@ -92,7 +92,7 @@ function gruposSempreLancados(solicitacao: Solicitacao, botoes: Partial<typeof B
       grupo(Tipo.Detalhamento, [Etapa.Detalhamento], [botoes.suspensao]),
     );
   }
-  if (origem === Origem.PedidoReligacao && Number(dadosSolicitacao?.codigoBoletim) > 0) {
+  if (origem === Origem.PedidoReligacao && temBoletim(solicitacao)) {
     grupos.push(
       grupo(Tipo.ConfirmarBoletim, [Etapa.PedidoReligacao], [botoes.boletim]),
       grupo(Tipo.Detalhamento, [Etapa.Detalhamento], [botoes.religacao]),

@@ -135,6 +135,9 @@ export class Solicitacao extends EntidadeBase {
   notaServico?: NotaServicoSolicitacao | null;
 }
 
+export const temBoletim = ({ dadosSolicitacao }: Pick<Solicitacao, 'dadosSolicitacao'>): boolean =>
+  Number(dadosSolicitacao?.codigoBoletim) > 0;
+
 type Prazo = Pick<Solicitacao, 'dataSolicitacao' | 'dataLimite' | 'validadeSolicitacao' | 'origem'>;
 
 /** The time from the request to its deadline is cut into equal slices, one for each status. */

@@ -1,9 +1,9 @@
-import type { Solicitacao } from '@/domain/solicitacao';
+import { temBoletim, type Solicitacao } from '@/domain/solicitacao';
 import { EnumSolicitacoesOrigem as Origem } from '@/enums';
 
 /** What the screens of a request are called. A reconnection without a bulletin is the opposite. */
-export function tituloDe({ origem, dadosSolicitacao }: Solicitacao): string {
-  const semBoletim = !(Number(dadosSolicitacao?.codigoBoletim) > 0);
-  if (origem === Origem.PedidoReligacao && semBoletim) return 'DESLIGAMENTO';
+export function tituloDe(solicitacao: Solicitacao): string {
+  const { origem } = solicitacao;
+  if (origem === Origem.PedidoReligacao && !temBoletim(solicitacao)) return 'DESLIGAMENTO';
   return (Origem.descricao[origem] ?? '').toUpperCase();
 }

@@ -18,11 +18,11 @@ import { FolhaMedicao } from './FolhaMedicao';
 import {
   getAplicVistoriaMedicaoTensaoMedicaoSolicitacao,
   isValidoTempoEntreMedicaoInseridas,
+  MINUTOS_ENTRE_MEDICOES,
   type Medicao,
 } from './medicaoTensao';
 
-const INTERVALO_CURTO =
-  'O intervalo de tempo deve ser superior a 5 minutos para as medições de inspeção com carga.';
+const INTERVALO_CURTO = `O intervalo de tempo deve ser superior a ${MINUTOS_ENTRE_MEDICOES} minutos para as medições de inspeção com carga.`;
 
 const tipoDe = ({ tipoMedicao }: Medicao) => {
   const tipo = EnumTipoMedicao.daLetra[tipoMedicao];

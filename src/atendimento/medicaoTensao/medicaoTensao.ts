@@ -82,7 +82,7 @@ export type Medicao = Pick<
   | 'faseBC'
 >;
 
-const MINUTOS_ENTRE_MEDICOES = 5;
+export const MINUTOS_ENTRE_MEDICOES = 5;
 
 /** Readings with load need some time between them. Only the last one counts, whatever its place in time. */
 export function isValidoTempoEntreMedicaoInseridas(medicoes: Medicao[], nova: Medicao): boolean {

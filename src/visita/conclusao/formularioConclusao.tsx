@@ -12,7 +12,7 @@ import { busca, chave, numero, oculto, opcao, simNao, texto } from '@/componente
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import type { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
 import type { Encaminhamento } from '@/domain/encaminhamento';
-import type { Solicitacao } from '@/domain/solicitacao';
+import { temBoletim, type Solicitacao } from '@/domain/solicitacao';
 import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { manterSo } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
@@ -62,15 +62,15 @@ const SEM_CANCELAMENTO_DEFINITIVO: Origem[] = [
   Origem.VistoriaLigacaoNovaAltaTensao,
 ];
 
-function especieDe({ origem, dadosSolicitacao }: Solicitacao) {
-  const comBoletim = Number(dadosSolicitacao?.codigoBoletim) > 0;
+function especieDe(solicitacao: Solicitacao) {
+  const { origem } = solicitacao;
   const religacao = origem === Origem.PedidoReligacao;
   const suspensao = origem === Origem.Suspensao;
-  const religacaoComBoletim = religacao && comBoletim;
+  const religacaoComBoletim = religacao && temBoletim(solicitacao);
   return {
     suspensao,
     religacaoComBoletim,
-    religacaoSemBoletim: religacao && !comBoletim,
+    religacaoSemBoletim: religacao && !religacaoComBoletim,
     /** The crew has said in a step of its own whether it executes the service. */
     decidida: religacaoComBoletim || suspensao || origem === Origem.VistoriaUc,
   };
