@@ -200,8 +200,10 @@ export function NovaSolicitacaoComponente() {
     form.mudar({ autoEncaminhar });
     if (!(await form.salvar())) return;
     if (!quedaEnergia && !autoEncaminhar) return voltar();
-    const mensagem = quedaEnergia ? PARA_ANALISE : PARA_A_EQUIPE;
-    Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem, aoFechar: voltar });
+    const aviso = quedaEnergia
+      ? { mensagem: PARA_ANALISE, acaoPrincipal: { descricao: 'OK' } }
+      : { mensagem: PARA_A_EQUIPE };
+    Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, ...aviso, aoFechar: voltar });
   };
 
   return (

@@ -128,7 +128,7 @@ test('an element of the network brings its address; an outage goes to the contro
   await escolher('Serviço solicitado', /Falta de energia/, 'button');
   await apertar('NOVA SOLICITAÇÃO');
   await screen.findByText(/caracterizada como Queda de energia/);
-  await apertar('Ok');
+  await apertar('OK');
   // While the screen goes, its button can still be pressed.
   await apertar('NOVA SOLICITAÇÃO');
   const [request, ...others] = await enviadas();
