@@ -21,7 +21,7 @@ export class ComunicacaoApi extends EntidadeBase {
   /** Id of the record that the operation is about. */
   @inteiro('IDOBJETO', { default: 0 }) identificacao!: number;
 
-  /** Whether an attempt has failed since it was last put into the queue. */
+  /** Whether its last attempt has failed. It stays so when the crew puts the row back. */
   get tentada(): boolean {
     return this.dataUltimaTentativa > this.dataEnvio;
   }

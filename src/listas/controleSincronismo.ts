@@ -30,7 +30,7 @@ export class ControleSincronismo extends EntidadeBase {
   @data('DATA_ULTIMA_TENTATIVA', { default: '1900-01-01' }) dataUltimaTentativa!: Date;
 }
 
-/** Lets the list screens follow the refreshes. */
+/** Tells whoever registers how each refresh went. */
 @EventSubscriber()
 export class SincronismoSubscriber extends EntitySubscriber<ControleSincronismo> {
   constructor() {
