@@ -60,6 +60,16 @@ const foraDaUnidade = {
   message: 'Within a unit of writes use what it hands in: "this" would write outside of it.',
 };
 
+/** In what is handed a running unit, but not in what waits for its end. */
+const servicoForaDaUnidade = {
+  selector:
+    ':matches(CallExpression[callee.property.name="unidade"] > :function, :function:has(> Identifier.params[name="t"])) ' +
+    'CallExpression[callee.name=/^get(Aplic|Rep)[A-Z]/]' +
+    ':not([parent.property.name="em"], CallExpression[callee.name="aposUnidade"] *)',
+  message:
+    'Within a unit of writes use "eu.com(getAplic…)" or "getAplic…().em(t)": alone it would write outside of it.',
+};
+
 const proibir = (andar, ...outros) => {
   const acima = ANDARES.slice(ANDARES.indexOf(andar) + 1);
   const andares = {
@@ -117,7 +127,7 @@ module.exports = [
       ],
       '@typescript-eslint/unbound-method': ['error', { ignoreStatic: true }],
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
-      'no-restricted-syntax': ['error', foraDaUnidade],
+      'no-restricted-syntax': ['error', foraDaUnidade, servicoForaDaUnidade],
     },
   },
   { files: ['app.config.js'], languageOptions: { globals: { __dirname: 'readonly' } } },

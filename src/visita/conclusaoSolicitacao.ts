@@ -187,7 +187,7 @@ class AplicConclusaoSolicitacao extends Servico {
   private async auxiliar(encaminhamento: Encaminhamento): Promise<object> {
     const { formacao, motorista, eletricista, inicio, chegadaLocal, saida, chegada } =
       await this.lerDeslocamento(encaminhamento.id);
-    const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
+    const config = await this.com(getAplicConfigCentralSolicitacoes).recuperarConfiguracoes();
     return {
       codigoEncaminhamentoUm: inicio.codigoEncaminhamento,
       codigoZtSolicitacao: encaminhamento.codigoZTSolicitacao,

@@ -262,12 +262,16 @@ class ImportacaoEncaminhamentos {
 
   private async processar(despachos: Despacho[], gravar: Gravar): Promise<void> {
     const solicitacoes = new Map<number, SolicitacaoRecebida>();
-    for (const despacho of despachos) {
-      const { codigoZtSolicitacao } = despacho.recebido;
-      const falta =
-        ehNovo(despacho) || !(await getAplicSolicitacao().solicitacaoSincronizada(codigoZtSolicitacao));
-      if (falta) solicitacoes.set(codigoZtSolicitacao, exigirSolicitacao(despacho));
-    }
+    await gravar([
+      async t => {
+        const guardadas = getAplicSolicitacao().em(t);
+        for (const despacho of despachos) {
+          const { codigoZtSolicitacao } = despacho.recebido;
+          const falta = ehNovo(despacho) || !(await guardadas.solicitacaoSincronizada(codigoZtSolicitacao));
+          if (falta) solicitacoes.set(codigoZtSolicitacao, exigirSolicitacao(despacho));
+        }
+      },
+    ]);
     if (solicitacoes.size) await gravar(passosDasSolicitacoes([...solicitacoes.values()]));
     const resgates = despachos.filter(despacho => !ehNovo(despacho));
     for (const resgate of resgates) await gravar([t => this.resgatar(resgate, t)]);
