@@ -21,6 +21,7 @@ import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao, semEsperas } from '@/testes/servidor';
 import { chamados, criarSolicitacao } from '@dev/dados/solicitacoes';
+import { momento } from '@dev/datas';
 import { cancelar, despachar, resgatar, type Despacho } from '@dev/encaminhamentos';
 import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
@@ -176,6 +177,53 @@ test('a request arrives with all of its parts, and the server hears of it again 
   await importacao.sincronizarEncaminhamentos();
   expect(await gravados()).toMatchObject([{ situacao: Situacao.Aceito }]);
   expect(codigosConfirmados()).toEqual([[code], [code]]);
+});
+
+/** The reply with another value in each place. Only flags are alike: all of them are on. */
+function distinguir(resposta: object): object {
+  let ultimo = 1_000_000;
+  return JSON.parse(JSON.stringify(resposta), (_, valor) => {
+    if (valor instanceof Object) return valor;
+    if (['S', 'N', true, false].includes(valor)) return 'S';
+    ultimo++;
+    if (/^\d\d\/\d\d\/\d{4} /.test(valor)) return momento(new Date(2000, 0, 1, 0, 0, ultimo));
+    return typeof valor === 'string' ? String(ultimo) : ultimo;
+  });
+}
+
+test('every column of a request is read from its own place in the reply, but for what the crew answers', async () => {
+  const latitudeLongitude = '2000001,2000002';
+  despacharSolicitacao({ ...distinguir(solicitacaoCompleta()), latitudeLongitude });
+  await importacao.sincronizarEncaminhamentos();
+
+  const colunas = await consultar<{ tabela: string; coluna: string; tipo: string }>(`
+    SELECT t.name tabela, c.name coluna, LOWER(c.type) tipo FROM sqlite_master t, pragma_table_info(t.name) c
+    WHERE t.name GLOB 'SOLICITAC*' AND t.name <> 'SOLICITACOES_APR' AND c.pk = 0 AND c.name <> 'IDAPR'`);
+  const outras: string[] = [];
+  for (const { tabela, coluna, tipo } of colunas) {
+    const [linha] = await consultar(`SELECT * FROM ${tabela}`);
+    if (!linha) continue;
+    const valor = linha[coluna];
+    const unico = Object.values(linha).filter(outro => String(outro) === String(valor)).length === 1;
+    const recebido =
+      tipo === 'boolean' ? valor === 1 : valor === 'S' || (unico && /^(\d{7}|2000-.*)$/.test(String(valor)));
+    if (!recebido) outras.push(`${tabela}.${coluna}`);
+  }
+  expect(outras).toEqual([
+    // Only 1 is a tick.
+    'SOLICITACOES_APR_PROCEDIMENTOS.UTILIZADO',
+    'SOLICITACOES_VISTORIA_UC.RESULTADO_IMPEDIMENTO_ACESSO',
+    'SOLICITACOES_VISTORIA_UC.SUSPENSO_NA_VISTORIA',
+    'SOLICITACOES_VISTORIA_UC.DATA_NOVA_VISTORIA',
+    'SOLICITACOES_VISTORIA_UC.CODIGO_MOTIVO_DESLIGAMENTO',
+    'SOLICITACOES_VISTORIA_UC.RESULTADO_ALTERACAO_CARGA',
+    'SOLICITACOES_VISTORIA_UC.GERAR_OBRA',
+    'SOLICITACOES_VISTORIA_UC.GERAR_TROCA_MEDIDOR',
+    'SOLICITACOES_VISTORIA_UC.CODIGO_TIPO_BOLETIM',
+    'SOLICITACOES_VISTORIA_UC.OBSERVACAO_EQUIPE',
+    'SOLICITACOES_VISTORIA_UC_ITENS.VISTORIADO',
+    'SOLICITACOES_VISTORIA_UC_ITENS.SITUACAO_ENCONTRADO',
+  ]);
 });
 
 test('a later import replaces what it brings and leaves the rest, the results of the crew included', async () => {

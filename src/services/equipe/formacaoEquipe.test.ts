@@ -7,13 +7,13 @@ import { getAplicFormacoesEquipe } from './formacaoEquipe';
 
 const PROPRIA = 1;
 const TERCEIRIZADA = 2;
-const eletricistaEMotorista = { codigoFuncionario: 11, eletricista: true, motorista: true };
-const ajudante = { codigoFuncionario: 12, eletricista: false, motorista: false };
+const eletricista = { codigoFuncionario: 11, eletricista: true, motorista: false };
+const motorista = { codigoFuncionario: 12, eletricista: false, motorista: true };
 const formacao = {
   codigoEquipe: PROPRIA,
   codigoVeiculo: 5,
   codigoMotivoFormacao: 3,
-  funcionarioFormacao: [eletricistaEMotorista, ajudante],
+  funcionarioFormacao: [eletricista, motorista],
 };
 
 const gravados = async () => {
@@ -90,8 +90,8 @@ test('a crew is formed and closed, and the back office hears of both in local ti
         codigoUnidadeMovel: 77,
         eletricistaTerceirizado: 'N',
         funcionarios: [
-          { codigoFuncionario: 11, motorista: 'S', responsavel: 'S' },
-          { codigoFuncionario: 12, motorista: 'N', responsavel: 'N' },
+          { codigoFuncionario: 11, motorista: 'N', responsavel: 'S' },
+          { codigoFuncionario: 12, motorista: 'S', responsavel: 'N' },
         ],
       },
     }),
@@ -131,11 +131,8 @@ test.each([
   ['Equipe não informado!', { codigoEquipe: 0 }],
   ['Veiculo não informado!', { codigoVeiculo: null, funcionarioFormacao: [] }],
   ['Não foi alocado um funcionário.', { funcionarioFormacao: [] }],
-  [
-    'Eletricista não definido!',
-    { funcionarioFormacao: [eletricistaEMotorista, { ...eletricistaEMotorista, codigoFuncionario: 12 }] },
-  ],
-  ['Motorista não definido!', { funcionarioFormacao: [{ ...eletricistaEMotorista, motorista: false }] }],
+  ['Eletricista não definido!', { funcionarioFormacao: [eletricista, { ...motorista, eletricista: true }] }],
+  ['Motorista não definido!', { funcionarioFormacao: [eletricista] }],
 ])('refused: %s', async (mensagem, falta) => {
   await expect(getAplicFormacoesEquipe().formarEquipe({ ...formacao, ...falta })).rejects.toThrow(mensagem);
   expect(await gravados()).toMatchObject({ formacoes: 0, operacoes: 0 });
