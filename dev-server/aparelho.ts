@@ -4,7 +4,7 @@ import { unidadeDoPedido, type Rotas } from './pedido';
 
 export const rotasAparelho: Rotas = {
   'GET /QovUsuarios/Usuario': pedido =>
-    usuarios.find(({ registro }) => registro.codigoUsuario === pedido.usuario)?.registro,
+    usuarios.find(({ registro }) => registro.codigoUsuario === pedido.sessao?.usuario)?.registro,
 
   'POST /v1/UnidadesMoveis/AtualizarUmOnline': (pedido, estado) => {
     estado.unidadesOnline.set(unidadeDoPedido(pedido), new Date());

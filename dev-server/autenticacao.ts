@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
 
 import { STRING_CONEXAO, usuarios } from './dados/usuarios';
-import type { Estado } from './estado';
-import { Recusa, Resposta, type Pedido, type Rotas } from './pedido';
+import type { Estado, Sessao } from './estado';
+import { Recusa, Resposta, unidadeDoPedido, type Pedido, type Rotas } from './pedido';
 
 /** Seconds that an access token lives. */
 const VALIDADE = 3600;
@@ -14,9 +14,9 @@ const recusarToken = (descricao: string) =>
     JSON.stringify({ error: 'invalid_grant', error_description: descricao }),
   );
 
-function abrirSessao(usuario: number, estado: Estado) {
+function abrirSessao(sessao: Omit<Sessao, 'expira'>, estado: Estado) {
   const accessToken = randomBytes(32).toString('hex');
-  estado.sessoes.set(accessToken, { usuario, expira: Date.now() + VALIDADE * 1000 });
+  estado.sessoes.set(accessToken, { ...sessao, expira: Date.now() + VALIDADE * 1000 });
   return { accessToken, expiresIn: VALIDADE, refreshToken: randomBytes(32).toString('hex') };
 }
 
@@ -31,22 +31,24 @@ interface Credenciais {
 function entrar({ Usuario, Senha }: Credenciais, estado: Estado) {
   const conhecido = usuarios.find(({ usuario, senha }) => usuario === Usuario && senha === Senha);
   if (!conhecido) return recusarToken('Usuário ou senha inválidos.');
-  return abrirSessao(conhecido.registro.codigoUsuario, estado);
+  return abrirSessao({ usuario: conhecido.registro.codigoUsuario }, estado);
 }
 
 /** The app renews with its access token, which may have expired meanwhile. */
 function renovar({ RefreshToken }: Credenciais, estado: Estado) {
   const sessao = estado.sessoes.get(RefreshToken);
-  return sessao ? abrirSessao(sessao.usuario, estado) : recusarToken('Sessão inválida. Entre novamente.');
+  return sessao ? abrirSessao(sessao, estado) : recusarToken('Sessão inválida. Entre novamente.');
 }
 
-/** Answers with the user's code, or refuses the request as the back office does. */
-export function autorizar(pedido: Pedido, estado: Estado) {
+/** Answers with the session, or refuses the request as the back office does. */
+export function autorizar(pedido: Pedido, estado: Estado): Sessao {
   const token = /^Bearer (.+)$/.exec(pedido.cabecalhos.authorization ?? '')?.[1];
   const sessao = estado.sessoes.get(token ?? '');
   if (!sessao) throw new Recusa('A autorização foi negada para esta solicitação.', 401);
   if (sessao.expira <= Date.now()) throw new Recusa('A sessão expirou.', 401);
-  return sessao.usuario;
+  // A device is told its unit before it asks for any order.
+  if (!unidadeDoPedido(pedido)) sessao.vazio = true;
+  return sessao;
 }
 
 export const rotasAbertas: Rotas = {

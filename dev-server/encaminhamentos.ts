@@ -66,12 +66,6 @@ export const cancelar = (estado: Estado, despacho: Despacho) =>
 
 const chaveConfirmacao = (pedido: Pedido, codigo: number) => `${unidadeDoPedido(pedido)}/${codigo}`;
 
-/** A device whose data was wiped has lost the orders, too. */
-function esquecerConfirmados(pedido: Pedido, { confirmados }: Estado) {
-  const daUnidade = [...confirmados].filter(chave => chave.startsWith(`${unidadeDoPedido(pedido)}/`));
-  daUnidade.forEach(chave => confirmados.delete(chave));
-}
-
 export const rotasEncaminhamentos: Rotas = {
   /** It knows the processes of its own orders. */
   'GET /v1/Processos/ValidarProcesso': ({ consulta }, { despachos }) => {
@@ -81,9 +75,9 @@ export const rotasEncaminhamentos: Rotas = {
   },
 
   'GET /v1/Solicitacoes/ImportarSolicitacoes': (pedido, estado) => {
-    if (estado.comecando.delete(pedido.cabecalhos.authorization)) esquecerConfirmados(pedido, estado);
     const novos = estado.despachos.filter(
       ({ encaminhamento }) =>
+        pedido.sessao?.vazio ||
         !estado.confirmados.has(chaveConfirmacao(pedido, encaminhamento.codigoEncaminhamento)),
     );
     const solicitacoes = novos.flatMap(({ solicitacao }) => solicitacao ?? []);
@@ -96,5 +90,6 @@ export const rotasEncaminhamentos: Rotas = {
   'POST /v1/Solicitacoes/ConfirmarSolicitacoes': (pedido, estado) => {
     const { encaminhamentos } = pedido.corpo as { encaminhamentos: number[] };
     encaminhamentos.forEach(codigo => estado.confirmados.add(chaveConfirmacao(pedido, codigo)));
+    if (pedido.sessao) pedido.sessao.vazio = false;
   },
 };

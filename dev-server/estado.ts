@@ -14,6 +14,8 @@ export interface Sessao {
   usuario: number;
   /** Set it to 0, and the server finds the token expired. */
   expira: number;
+  /** The device has no orders yet: it is sent all of them until it confirms some. */
+  vazio?: boolean;
 }
 
 export const criarEstado = (grande?: boolean) => ({
@@ -35,8 +37,6 @@ export const criarEstado = (grande?: boolean) => ({
   despachos: [] as Despacho[],
   /** Work orders that a unit has confirmed: unit/code. */
   confirmados: new Set<string>(),
-  /** Tokens of the devices that have come empty and haven't asked for their orders yet. */
-  comecando: new Set<string | undefined>(),
   /** The operations that the devices sent, by unit and id, in the order of arrival. */
   fila: new Map<string, Operacao>(),
   fotos: [] as Foto[],

@@ -120,11 +120,8 @@ interface Controle {
   dataUltimaAtualizacao: string;
 }
 
-function listasPendentes({ corpo, cabecalhos }: Pedido, estado: Estado) {
-  const controles = corpo as Controle[];
-  const nenhumaLista = controles.every(controle => controle.dataUltimaAtualizacao.startsWith('1900'));
-  if (nenhumaLista) estado.comecando.add(cabecalhos.authorization);
-  return controles.flatMap(({ id, dataUltimaAtualizacao }) => {
+function listasPendentes({ corpo }: Pedido, estado: Estado) {
+  return (corpo as Controle[]).flatMap(({ id, dataUltimaAtualizacao }) => {
     const lista = estado.listas.get(id);
     const tentativa = horaDoAparelho(dataUltimaAtualizacao);
     if (!lista || tentativa > lista.alterada) return [];

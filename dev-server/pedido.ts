@@ -1,4 +1,4 @@
-import type { Estado } from './estado';
+import type { Estado, Sessao } from './estado';
 
 export interface Pedido {
   metodo: string;
@@ -7,8 +7,8 @@ export interface Pedido {
   cabecalhos: Record<string, string | undefined>;
   /** JSON as the client sent it; any other kind of body as text with one letter for each byte. */
   corpo: unknown;
-  /** Code of the user whose token came with the request. */
-  usuario?: number;
+  /** Of the token that came with the request. */
+  sessao?: Sessao;
 }
 
 export type Rota = (pedido: Pedido, estado: Estado) => unknown;

@@ -64,7 +64,7 @@ async function processar(pedido: Pedido, estado: Estado): Promise<unknown> {
   const chave = `${pedido.metodo} ${pedido.caminho}`;
   if (abertas[chave]) return abertas[chave](pedido, estado);
   if (!rotas[chave]) return new Resposta(404, 'text/plain', '');
-  pedido.usuario = autorizar(pedido, estado);
+  pedido.sessao = autorizar(pedido, estado);
   return rotas[chave](pedido, estado);
 }
 

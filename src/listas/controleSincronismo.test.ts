@@ -4,6 +4,7 @@ import { EnumControleSincronismo, EnumEventSubscriber } from '@/enums';
 import { publicarSessao } from '@/estado/sessao';
 import { lerSegredo } from '@/platform/cofre';
 import { rede } from '@/platform/rede.node';
+import { getCliApiEncaminhamentos } from '@/services/envio/clienteEncaminhamentos';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao, semEsperas } from '@/testes/servidor';
 import { chamados } from '@dev/dados/solicitacoes';
@@ -195,17 +196,22 @@ test('the unit reports itself only when it is known and the network is there', a
 test('the stand-in sends an emptied device its orders anew, and no other one', async () => {
   const [{ encaminhamento }] = despachar(servidor.estado, chamados(1));
   servidor.estado.sessoes.set('outro aparelho', { ...servidor.estado.sessoes.get('sessao')! });
-  const pedir = async (token: string) => {
-    const headers = { Authorization: `Bearer ${token}` };
-    const resposta = await fetch(`${servidor.url}/v1/Solicitacoes/ImportarSolicitacoes`, { headers });
-    return (await resposta.json()).Content.encaminhamentos;
+  const cliente = getCliApiEncaminhamentos();
+  const confirmar = () => cliente.confirmarRecebimentoSolicitacoes([encaminhamento.codigoEncaminhamento]);
+  const recebidas = async (token = 'sessao') => {
+    await AuthHelper.setAuthToken(token);
+    return (await cliente.recuperarEncaminhamentos()).encaminhamentos.length;
   };
-  servidor.estado.confirmados.add(`0/${encaminhamento.codigoEncaminhamento}`);
-  expect(await pedir('sessao')).toEqual([]);
-  for (const vezes of [1, 0]) {
-    await getAplicControleSincronismo().sincronizar();
-    expect(await pedir('outro aparelho')).toEqual([]);
-    expect(await pedir('sessao')).toHaveLength(vezes);
-    servidor.estado.confirmados.add(`0/${encaminhamento.codigoEncaminhamento}`);
-  }
+  await AuthHelper.setUm(7);
+  await confirmar();
+  // After a change of the server's address a device fills its lists anew, but it has its unit and its orders.
+  await getAplicControleSincronismo().sincronizar();
+  expect(await recebidas()).toBe(0);
+
+  await AuthHelper.setUm(0);
+  await getAplicControleSincronismo().sincronizar();
+  await AuthHelper.setUm(7);
+  expect([await recebidas(), await recebidas('outro aparelho'), await recebidas()]).toEqual([1, 0, 1]);
+  await confirmar();
+  expect(await recebidas()).toBe(0);
 });
