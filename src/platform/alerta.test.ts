@@ -27,6 +27,19 @@ test('orders that arrive together ring once, and a silence that follows a slow r
   expect(await terminar()).toEqual(['ring', 'every 5', 'every 1', 'silence', 'ring']);
 });
 
+test('an order that arrives a while after the last one rings, too, also with the clock set back', async () => {
+  const relogio = jest.spyOn(Date, 'now').mockReturnValue(0);
+  const bell = novoProcesso();
+  const tocou: boolean[] = [];
+  for (const segundos of [100, 104, 109, 60, 61]) {
+    relogio.mockReturnValue(segundos * 1000);
+    bell.scheduleAlarm(0, [1]);
+    tocou.push((await terminar()).includes('ring'));
+  }
+  expect(tocou).toEqual([true, false, true, true, false]);
+  relogio.mockRestore();
+});
+
 test('the alert goes on as long as one of its orders is left, also in the next process', async () => {
   const left = new Set([1, 2]);
   const conferir = (bell: Alerta) => bell.conferir(async orders => orders.some(order => left.has(order)));

@@ -3,7 +3,7 @@ import { emFila } from './emFila';
 import { registrarErro } from './relatorioErros';
 
 /** Orders arrive in bunches: one sound speaks for all that come this close together. */
-const INTERVALO_MS = 10_000;
+const INTERVALO_MS = 5000;
 const CHAVE = 'alerta/ordens';
 
 interface Campainha {
