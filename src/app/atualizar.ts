@@ -5,7 +5,7 @@ import { armazenamento } from '@/platform/armazenamento';
 import { instalarAtualizacao } from '@/platform/atualizacao';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
-/** Whoever has just written still drops its draft, and goes on to the next step. */
+/** Whoever has just printed still logs it; whoever has just written drops its draft, and goes on to the next step. */
 const ATE_ASSENTAR_MS = 300;
 
 /**
@@ -14,13 +14,14 @@ const ATE_ASSENTAR_MS = 300;
  * update may be what mends that. The key-value store is a database of its own, which the app may still be reading.
  */
 export const atualizar = (): Promise<void> =>
-  instalarAtualizacao(reiniciar =>
-    getAplicComunicacaoApi().semEnvios(() =>
+  instalarAtualizacao(async reiniciar => {
+    await esperar(ATE_ASSENTAR_MS);
+    await getAplicComunicacaoApi().semEnvios(() =>
       getDatabase().semEscritas(async () => {
         await esperar(ATE_ASSENTAR_MS);
         await gravarEstado();
         await armazenamento.repousar();
         await reiniciar();
       }),
-    ),
-  );
+    );
+  });

@@ -6,8 +6,8 @@ const abertas = new Set<Promise<unknown>>();
 const naVez = emFila();
 
 /**
- * Camera, pickers and system prompts put the app into the background although the crew is still working
- * with it.
+ * For what a restart of the app would cut off. Camera, pickers and system prompts put the app into the background
+ * although the crew is still working with it.
  */
 export async function emAtividadeDoApp<T>(abrir: () => Promise<T>): Promise<T> {
   const atividade = Promise.resolve().then(abrir);

@@ -58,19 +58,23 @@ async function buscar(): Promise<Aparelho[]> {
   return achados.filter(temNome).map(aparelho);
 }
 
-/** One connection at a time: a second print would be cut off by the end of the first. */
+/**
+ * One connection at a time: a second print would be cut off by the end of the first. The app is busy with all of them,
+ * since a restart would cut them off, too, and the system may ask the crew to pair the printer.
+ */
 const conectado = (endereco: string, fazer: () => Promise<void>): Promise<void> =>
-  naVez(async () => {
-    if (emCurso) encerrarBusca();
-    try {
-      // The system may ask the crew to pair the printer.
-      await emAtividadeDoApp(() => noPrazo(RNBluetoothClassic.connectToDevice(endereco)));
-      await noPrazo(fazer());
-    } finally {
-      // Nothing needs to wait for it: Android runs it after the writes and before the next connection.
-      RNBluetoothClassic.disconnectFromDevice(endereco).catch(() => undefined);
-    }
-  });
+  emAtividadeDoApp(() =>
+    naVez(async () => {
+      if (emCurso) encerrarBusca();
+      try {
+        await noPrazo(RNBluetoothClassic.connectToDevice(endereco));
+        await noPrazo(fazer());
+      } finally {
+        // Nothing needs to wait for it: Android runs it after the writes and before the next connection.
+        RNBluetoothClassic.disconnectFromDevice(endereco).catch(() => undefined);
+      }
+    }),
+  );
 
 /** The receipt printer, over Bluetooth. */
 export const ZebraModule = {

@@ -49,21 +49,28 @@ test('an update restarts the app between two reports and two writes, in front of
   await pausa(50);
   expect(mockReiniciar).not.toHaveBeenCalled();
 
-  // While it waits for the crew, others write.
+  // While it waits for the crew, others write, and a receipt is printed.
   await consultar("INSERT INTO LOCAL_LACRES (ID, NOME) VALUES (1, 'Tampa')");
-  let guardarFoto = () => {};
-  void emAtividadeDoApp(() => new Promise<void>(seguir => (guardarFoto = seguir)));
-  servidor.falhas.push({ caminho: '/v1/Solicitacoes/EnfileirarSincronismo', demora: 500 });
-  await getAplicComunicacaoApi().adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, 4711);
-  void getAplicComunicacaoApi().iniciarSincronismo();
+  let imprimiu = () => {};
+  const impressao = emAtividadeDoApp(() => new Promise<void>(seguir => (imprimiu = seguir)));
   mudar('active');
   await pausa(50);
   expect(mockReiniciar).not.toHaveBeenCalled();
 
   let assentou = false;
-  void emTransacao(async () => guardarFoto())
-    .then(() => pausa(50))
-    .then(() => (assentou = true));
+  servidor.falhas.push({ caminho: '/v1/Solicitacoes/EnfileirarSincronismo', demora: 500 });
+  const trabalhar = async () => {
+    await impressao;
+    await pausa(50);
+    await getAplicComunicacaoApi().adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, 4711);
+    void getAplicComunicacaoApi().iniciarSincronismo();
+    await pausa(50);
+    await emTransacao(() => pausa(700));
+    await pausa(50);
+    assentou = true;
+  };
+  void trabalhar();
+  imprimiu();
   await reiniciado;
   expect(assentou).toBe(true);
   expect(await consultar('SELECT SITUACAO FROM LOG_COMUNICACAO_ENVIO_API')).toEqual([

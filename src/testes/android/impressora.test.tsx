@@ -75,13 +75,16 @@ test('a printer that takes nothing more fails its print after a minute, and the 
   expect(mockAndroid.writeToDevice).toHaveBeenLastCalledWith('00:01', 'B', 'latin1');
 });
 
-test("the window in which the system pairs a printer is the app's own doing", async () => {
-  let aberta = false;
-  mockAndroid.connectToDevice.mockImplementationOnce(async () => {
-    aberta = atividadeDoAppAberta();
-  });
-  await ZebraModule.conectar('00:02');
-  expect([aberta, atividadeDoAppAberta()]).toEqual([true, false]);
+test('the app is busy from the pairing of a printer until the paper is out, also while a print waits', async () => {
+  mockAndroid.connectToDevice.mockImplementationOnce(() => new Promise(seguir => setTimeout(seguir, 1000)));
+  const impressoes = [ZebraModule.imprimir('00:01', 'A'), ZebraModule.imprimir('00:01', 'B')];
+  const ocupado: boolean[] = [];
+  for (let i = 0; i < 4; i++) {
+    await jest.advanceTimersByTimeAsync(i ? 1000 : 500);
+    ocupado.push(atividadeDoAppAberta());
+  }
+  await Promise.all(impressoes);
+  expect(ocupado).toEqual([true, true, true, false]);
 });
 
 test('the printer is left alone until the crew has given the right to it', async () => {
