@@ -75,7 +75,7 @@ function Nucleo() {
 
 export function App() {
   useEffect(() => {
-    usarAvisos(mostrarFalha, Dialogo.abrir, Dialogo.estaMontada);
+    usarAvisos(mostrarFalha, Dialogo.abrir);
     atualizar().catch(registrarErro);
     iniciarNotificacoes();
     const ouvinte = AppState.addEventListener('change', estado => {

@@ -10,25 +10,19 @@ export interface Aviso {
 
 let mostrar: (falha: unknown) => void = registrarErro;
 let abrir: (aviso: Aviso) => void = () => undefined;
-let temTelas: () => boolean = () => false;
 
-/** The screens hand in how a failure is recorded and shown, how a notice is, and whether they are there. */
-export const usarAvisos = (
-  novoMostrar: typeof mostrar,
-  novoAbrir: typeof abrir,
-  novoTemTelas: typeof temTelas,
-): void => {
+/** The screens hand in how a failure is recorded and shown, and how a notice is. */
+export const usarAvisos = (novoMostrar: typeof mostrar, novoAbrir: typeof abrir): void => {
   mostrar = novoMostrar;
   abrir = novoAbrir;
-  temTelas = novoTemTelas;
 };
 
 /** For services whose failures the crew must see, whoever started them. */
 export const avisarFalha = (falha: unknown): void => mostrar(falha);
 
-/** For what the crew must know though nothing has failed. Without screens the phone's notifications say it. */
+/** For what the crew must know though nothing has failed. The phone says it aloud: nobody may be looking at the app. */
 export function avisar(aviso: Aviso): void {
-  if (temTelas()) return abrir(aviso);
+  abrir(aviso);
   const { titulo, mensagem } = aviso;
   notificar({ titulo, subtitulo: mensagem, som: 'alerta' }).catch(registrarErro);
 }

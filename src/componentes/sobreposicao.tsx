@@ -34,10 +34,6 @@ export function sobreposicao<C extends object>(Janela: ComponentType<PropsDaJane
       else configs.aoFechar?.();
     }
 
-    static estaMontada(): boolean {
-      return Boolean(Sobreposicao.instance.current);
-    }
-
     static estaAberta(): boolean {
       return Boolean(Sobreposicao.instance.current?.emCena);
     }

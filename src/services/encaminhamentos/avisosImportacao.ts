@@ -36,21 +36,24 @@ async function escolherChamado(despachos: Despacho[]) {
 }
 
 /**
- * One notification for all of them. It leaves the sound to the alert that follows, since Android lets an app sound
- * only once a second. Without the right to show it the orders come in all the same.
+ * One notification for all of them. Android lets an app sound only once a second, so it leaves the sound to what follows:
+ * the alert, or the notice that the order under way was taken back. Without the right to show it the orders come in all
+ * the same.
  */
 export async function anunciarImportacao(despachos: Despacho[]): Promise<void> {
+  if (!despachos.length) return;
   const chamado = await escolherChamado(despachos);
   await notificar({
     titulo: `${despachos.length} novas importações`,
     subtitulo: `${despachos.length} novos processos.`,
-    som: chamado ? undefined : 'aviso',
+    som: chamado || !despachos.some(ehNovo) ? undefined : 'aviso',
     grupo: GRUPO_IMPORTACAO,
   }).catch(registrarErro);
 }
 
 /** Calls the crew to what has arrived; again and again only to what it can open. */
 export async function alertarImportacao(despachos: Despacho[]): Promise<void> {
+  await anunciarImportacao(despachos.filter(({ recusado, emParte }) => recusado && !emParte));
   const chamado = await escolherChamado(despachos);
   if (!chamado) return;
   const novos = chamado.despachos.filter(ehNovo).map(({ recebido }) => recebido.codigoEncaminhamento);

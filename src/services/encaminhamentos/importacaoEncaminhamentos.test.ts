@@ -364,13 +364,24 @@ test('what the crew has begun with stays begun when the rest of the order is tri
   expect(await codigosRetidos()).toEqual([]);
 });
 
-test('an order without its request is reported with its numbers', async () => {
+test('an order without its request is reported with its numbers, and announced anew once it has one', async () => {
   const [despacho] = despacharChamados(1);
+  const { solicitacao } = despacho;
   delete despacho.solicitacao;
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow(
     'Erro ao importar encaminhamento 3001: Solicitação com código ZT 7001 não encontrado!',
   );
   expect(await codigosRetidos()).toEqual([3001]);
+
+  avisos.notificacoes.length = 0;
+  await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('3001');
+  expect(avisos.notificacoes).toEqual([]);
+
+  despacharSolicitacao(solicitacao!);
+  await importacao.sincronizarEncaminhamentos();
+  await importacao.salvarEncaminhamentosPendentes();
+  expect(await codigosRetidos()).toEqual([]);
+  expect(avisos.notificacoes).toMatchObject([{ som: 'aviso' }, { som: 'aviso' }]);
 });
 
 test('imports that overlap are one, and an order that the crew has begun stays begun', async () => {
@@ -401,7 +412,6 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   usarAvisos(
     () => undefined,
     aviso => notices.push(aviso),
-    () => true,
   );
   const [rescued, cancelled, concluded] = despacharChamados(3);
   await importacao.sincronizarEncaminhamentos();
@@ -435,23 +445,22 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   expect(notices).toHaveLength(1);
 });
 
-test('the phone says that the order under way was taken back while the app has no screens', async () => {
-  usarAvisos(
-    () => undefined,
-    () => undefined,
-    () => false,
-  );
+test('the phone says aloud that the order under way was taken back, and nothing else just before', async () => {
   const [order] = despacharChamados(1);
   await importacao.sincronizarEncaminhamentos();
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2');
+  avisos.notificacoes.length = 0;
   resgatar(servidor.estado, order);
   await importacao.sincronizarEncaminhamentos();
-  // Without a group: the next import must not take its place.
-  expect(avisos.notificacoes.at(-1)).toEqual({
-    titulo: 'Aviso de resgate',
-    subtitulo: expect.stringContaining('que estava em andamento foi resgatada pelo ZEL.'),
-    som: 'alerta',
-  });
+  expect(avisos.notificacoes).toEqual([
+    { titulo: '1 novas importações', subtitulo: '1 novos processos.', grupo: '123' },
+    // Without a group: the next import must not take its place.
+    {
+      titulo: 'Aviso de resgate',
+      subtitulo: expect.stringContaining('que estava em andamento foi resgatada pelo ZEL.'),
+      som: 'alerta',
+    },
+  ]);
 });
 
 test.each([
@@ -655,6 +664,7 @@ test('what can not be stored calls only once, and a rescue ends the call when no
   expect(await ouvidos()).toEqual(['toca', 1]);
   await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('anoMes');
   expect(await ouvidos()).toEqual([]);
+  expect(avisos.notificacoes).toHaveLength(1);
 
   resgatar(servidor.estado, { ...despacho, solicitacao: undefined });
   await importacao.sincronizarEncaminhamentos();

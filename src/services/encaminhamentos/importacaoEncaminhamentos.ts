@@ -171,7 +171,8 @@ class ImportacaoEncaminhamentos {
   /** The first order that can't be stored ends the run. The others wait for the next one, and go before it. */
   private async importar(despachos: Despacho[]): Promise<void> {
     if (!despachos.length) return;
-    await anunciarImportacao(despachos);
+    // What was refused before is announced once the crew can open it.
+    await anunciarImportacao(despachos.filter(({ recusado }) => !recusado));
     for (const bloco of emBlocos(despachos)) await this.importarBloco(bloco);
     getEstado().dispatch(concluirSincronizacao(true));
   }

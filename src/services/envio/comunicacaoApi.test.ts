@@ -145,7 +145,7 @@ test.each<[string, Falha, string]>([
 ])('a report that meets %s goes out by itself, after the others and as it was', async (_, falha, motivo) => {
   semEsperas();
   const shown = jest.fn();
-  usarAvisos(shown, shown, () => true);
+  usarAvisos(shown, shown);
   for (const processo of [1, 2, 3]) await acrescentar(processo);
   falhar(2, falha);
   await expect(fila.iniciarSincronismo({ automatico: true })).rejects.toThrow(motivo);
