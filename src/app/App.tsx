@@ -47,7 +47,9 @@ async function agendarSincronismo(): Promise<void> {
 
 /** What nobody needs any more would fill the device in time. */
 function liberarEspaco(): void {
-  getAplicFotoAtendimentoEncaminhamento().apagarArquivosAntigos().catch(registrarErro);
+  const fotos = getAplicFotoAtendimentoEncaminhamento();
+  fotos.apagarArquivosAntigos().catch(registrarErro);
+  fotos.apagarArquivosSemDono().catch(registrarErro);
 }
 
 /** Opens the database behind the first screen. Once there is a crew with its lists, the orders begin to come. */

@@ -1,5 +1,7 @@
 /** In tests the files are kept here, so that a test can look into them. */
 export const disco = new Map<string, Buffer>();
+/** When they were last written, where a test needs to know. */
+export const gravados = new Map<string, Date>();
 
 export const pastaDocumentos = 'documentos';
 export const pastaDownloads = 'downloads';
@@ -28,6 +30,8 @@ export const guardar = async (origem: string, caminho: string): Promise<void> =>
 };
 export const listarTemporarios = async (pasta: string): Promise<string[]> =>
   [...disco.keys()].filter(caminho => caminho.startsWith(`${pasta}/`));
+export const listarAntigos = async (inicio: string, antesDe: Date): Promise<string[]> =>
+  [...gravados].flatMap(([nome, gravado]) => (nome.startsWith(inicio) && gravado < antesDe ? nome : []));
 export const enderecoDaImagem = async (caminho: string): Promise<string> => caminho;
 export const apagar = async (caminho: string): Promise<void> => void disco.delete(caminho);
 export const copiarParaDownloads = async (origem: string, nome: string): Promise<void> =>

@@ -59,6 +59,15 @@ export async function listarTemporarios(pasta: string): Promise<string[]> {
   return lugar.exists ? lugar.list().map(({ uri }) => uri) : [];
 }
 
+/** The names of the app's own files that begin so and were last written before then. Without a time a file is left out. */
+export async function listarAntigos(inicio: string, antesDe: Date): Promise<string[]> {
+  const arquivos = new Directory(Paths.document).list().filter(({ name }) => name.startsWith(inicio));
+  return arquivos.flatMap(arquivo => {
+    const gravado = arquivo instanceof File && arquivo.lastModified;
+    return gravado && gravado < antesDe.getTime() ? arquivo.name : [];
+  });
+}
+
 /** Where a picture can be shown from. */
 export const enderecoDaImagem = async (caminho: string): Promise<string> => caminho;
 

@@ -65,6 +65,9 @@ export async function guardar(origem: string, caminho: string): Promise<void> {
 /** The browser forgets by itself what it held for the moment. */
 export const listarTemporarios = async (_pasta: string): Promise<string[]> => [];
 
+/** It notes no time with what it keeps. */
+export const listarAntigos = async (_inicio: string, _antesDe: Date): Promise<string[]> => [];
+
 export async function enderecoDaImagem(caminho: string): Promise<string> {
   const arquivo = await ler(caminho);
   return arquivo ? URL.createObjectURL(arquivo) : '';

@@ -29,6 +29,10 @@ export class CopiaEmMemoria {
     return this.carregada?.get(chave) ?? null;
   }
 
+  async valores(): Promise<string[]> {
+    return [...(await this.copia()).values()];
+  }
+
   /** Readers see the value at once, not only when the device has stored it. */
   async setItem(chave: string, valor: string): Promise<void> {
     (this.carregada ?? (await this.copia())).set(chave, valor);

@@ -1,4 +1,4 @@
-import { disco } from './arquivos.node';
+import { disco, listarAntigos } from './arquivos.node';
 import type { Fotografia } from './fotos';
 
 interface Camera {
@@ -24,4 +24,5 @@ export async function escolherFotos(aoGuardar: (foto: Fotografia) => void): Prom
 }
 
 export const tirarFoto = escolherFotos;
+export const listarFotosAntigas = (antesDe: Date) => listarAntigos('foto-', antesDe);
 export const resgatarFotos = async (): Promise<void> => undefined;

@@ -14,6 +14,7 @@ import {
   apagar,
   guardar,
   lerTrecho,
+  listarAntigos,
   listarTemporarios,
   pastaDocumentos,
   pedirPermissaoArmazenamento,
@@ -39,6 +40,8 @@ const LARGURA = 1920;
 const ALTURA = 1080;
 const JPEG = 'image/jpeg';
 const FIM_DO_JPEG = [0xff, 0xd9];
+/** How the names of the photos begin that the app keeps. */
+const GUARDADA = 'foto-';
 /** Where the camera writes its shots, and what is picked is copied to. */
 const ORIGINAIS = 'ImagePicker';
 
@@ -64,7 +67,7 @@ async function adotar(escolhida: ImagePickerAsset): Promise<Fotografia> {
   const reduzida = await reduzir(escolhida);
   const { fileName, mimeType = JPEG, uri } = escolhida;
   const id = novoId();
-  const caminho = `${pastaDocumentos}/foto-${id}`;
+  const caminho = `${pastaDocumentos}/${GUARDADA}${id}`;
   await guardar(reduzida ?? uri, caminho);
   if (reduzida) await exigirInteira(caminho);
   const nome = fileName ?? `${id}.jpg`;
@@ -109,6 +112,8 @@ async function resgatar(original: string): Promise<void> {
 export async function resgatarFotos(): Promise<void> {
   for (const original of await listarTemporarios(ORIGINAIS)) await resgatar(original).catch(registrarErro);
 }
+
+export const listarFotosAntigas = (antesDe: Date): Promise<string[]> => listarAntigos(GUARDADA, antesDe);
 
 export const escolherFotos = (aoGuardar: AoGuardar): Promise<void> =>
   obter(async () => {

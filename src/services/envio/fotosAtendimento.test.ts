@@ -4,8 +4,9 @@ import { emTransacao } from '@/base/baseDados';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
+import { rascunhoDe } from '@/estado/rascunhos';
 import * as arquivos from '@/platform/arquivos';
-import { disco } from '@/platform/arquivos.node';
+import { disco, gravados } from '@/platform/arquivos.node';
 import { rede } from '@/platform/rede.node';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
@@ -167,6 +168,24 @@ test('where only some photos get through, the others follow soon', async () => {
     await fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
   }
   expect(minuto).toBe(3);
+});
+
+test('a file that no photo and no draft knows leaves the device after a month', async () => {
+  const guardar = (nome: string, dias: number) => {
+    disco.set(`documentos/${nome}`, Buffer.from(nome));
+    gravados.set(nome, subDays(new Date(), dias));
+  };
+  for (const nome of ['foto-presa', 'foto-perdida', 'foto-guardada', 'foto-escolhida', 'mapa'])
+    guardar(nome, 31);
+  guardar('foto-recente', 29);
+  // The system may name a folder in more than one way.
+  await fotos.salvarFotos(SOLICITACAO, [{ caminhoCompleto: 'file:///data/data/zelto/foto-guardada' }]);
+  await rascunhoDe(1, 'fotos').gravar({ linhas: [{ caminhoCompleto: 'documentos/foto-escolhida' }] });
+
+  jest.spyOn(arquivos, 'apagar').mockRejectedValueOnce(new Error('busy'));
+  await expect(fotos.apagarArquivosSemDono()).rejects.toThrow('busy');
+  const restam = ['foto-presa', 'foto-guardada', 'foto-escolhida', 'mapa', 'foto-recente'];
+  expect([...disco.values()].map(String)).toEqual(restam);
 });
 
 describe('a month after the work', () => {

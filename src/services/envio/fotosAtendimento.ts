@@ -8,8 +8,10 @@ import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { Solicitacao } from '@/domain/solicitacao';
-import { apagar, existe } from '@/platform/arquivos';
+import { armazenamento } from '@/platform/armazenamento';
+import { apagar, existe, pastaDocumentos } from '@/platform/arquivos';
 import { emFila } from '@/platform/emFila';
+import { listarFotosAntigas } from '@/platform/fotos';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 
@@ -115,6 +117,19 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
       await this.rep.atualizar({ id }, { caminhoCompleto: '' });
     });
     lancar(falhas);
+  }
+
+  /**
+   * Frees the device of photos that were never saved. A draft that names one may still bring it back. The drafts are read
+   * first: a photo that is saved meanwhile leaves its draft last.
+   */
+  async apagarArquivosSemDono(): Promise<void> {
+    const antigos = await listarFotosAntigas(subDays(new Date(), DIAS_COM_ARQUIVO));
+    const rascunhos = await armazenamento.valores();
+    const fotos = await this.recuperar({ select: { id: true, caminhoCompleto: true } });
+    const citados = [...rascunhos, ...fotos.map(({ caminhoCompleto }) => caminhoCompleto)].join('\n');
+    const semDono = antigos.filter(nome => !citados.includes(nome));
+    lancar(await tentarTodos(semDono, nome => apagar(`${pastaDocumentos}/${nome}`)));
   }
 
   /** The files go with their rows, but not before these have gone for good. */
