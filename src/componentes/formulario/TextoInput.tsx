@@ -8,6 +8,8 @@ import { MolduraDeCampo, type MolduraProps } from './MolduraDeCampo';
 
 interface EntradaProps extends Omit<TextInputProps, keyof typeof selecao | 'onPress'> {
   disabled?: boolean;
+  /** What stands for nothing: the first key takes its place. */
+  provisorio?: string;
 }
 
 export interface TextoInputProps extends EntradaProps, MolduraProps {
@@ -30,7 +32,16 @@ const alturaDoTexto = (linhas = 1) =>
   }) as TextStyle;
 
 /** The bare entry, for fields that draw their own box. */
-export function Entrada({ disabled = false, editable = true, style, ...resto }: EntradaProps) {
+export function Entrada({
+  disabled = false,
+  editable = true,
+  provisorio,
+  onFocus,
+  onBlur,
+  style,
+  ...resto
+}: EntradaProps) {
+  const [focada, setFocada] = useState(false);
   return (
     <TextInput
       aria-disabled={disabled}
@@ -38,6 +49,16 @@ export function Entrada({ disabled = false, editable = true, style, ...resto }: 
       placeholderTextColor={paleta.colors.placeholder}
       {...resto}
       {...selecao}
+      // Only on the way in: later Android would select a zero that the crew has typed itself, and goes on from.
+      selectTextOnFocus={!focada && provisorio !== undefined && resto.value === provisorio}
+      onFocus={evento => {
+        setFocada(true);
+        onFocus?.(evento);
+      }}
+      onBlur={evento => {
+        setFocada(false);
+        onBlur?.(evento);
+      }}
       style={[
         estilos.entrada,
         disabled && estilos.travada,

@@ -138,12 +138,12 @@ const digitado =
       />
     ));
 
-export const texto = digitado(TEXTO, { autoCorrect: false });
-export const numero = digitado(NUMERO, { inputMode: 'decimal' });
+export const texto = digitado(TEXTO, { autoCorrect: false, provisorio: ' ' });
+export const numero = digitado(NUMERO, { inputMode: 'decimal', provisorio: '0' });
 /** A number that the record keeps as a text. */
-export const numeroEmTexto = digitado(NUMERO_EM_TEXTO, { inputMode: 'decimal' });
+export const numeroEmTexto = digitado(NUMERO_EM_TEXTO, { inputMode: 'decimal', provisorio: '0' });
 /** What is typed behind the point isn't saved. */
-export const inteiro = digitado(INTEIRO, { inputMode: 'numeric' });
+export const inteiro = digitado(INTEIRO, { inputMode: 'numeric', provisorio: '0' });
 
 const momento =
   (especie: Especie<string>, mode: EnumTipoDatePicker, mascara: string, icon: string) =>
@@ -179,6 +179,7 @@ export const quilometragem = <F,>(rotulo: string, regras: Regras<F, string> = {}
       label={rotulo}
       inputMode="numeric"
       autoCorrect={false}
+      provisorio="0"
       icon="speed"
       aoApertarIcone={buscar}
       {...estado}

@@ -99,6 +99,29 @@ test('a day that was never set is shown empty and stays unset', async () => {
   expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ data }));
 });
 
+test('the first key takes the place of what stands for nothing, and of nothing else', async () => {
+  const marcado = async (rotulo: string, valor: string) => {
+    digitar(rotulo, valor);
+    const entrada = campo(rotulo);
+    entrada.setSelectionRange(0, 0);
+    act(() => entrada.focus());
+    await act(() => new Promise(seguir => setTimeout(seguir)));
+    const { selectionStart, selectionEnd } = entrada;
+    act(() => entrada.blur());
+    return valor.slice(selectionStart!, selectionEnd!);
+  };
+  await abrir({ medidor: 12 });
+  expect(await marcado('Constante', '0')).toBe('0');
+  expect(await marcado('Marca', ' ')).toBe(' ');
+  for (const [rotulo, valor] of [
+    ['Constante', '45231'],
+    ['Constante', '0,'],
+    ['Marca', '0'],
+    ['Marca', '0012345'],
+  ])
+    expect(await marcado(rotulo, valor)).toBe('');
+});
+
 test('a late answer fills in only what the crew has left alone', async () => {
   await abrir(null);
   digitar('Medidor', '7');

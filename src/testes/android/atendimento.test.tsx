@@ -64,3 +64,17 @@ test('fields side by side follow the height of their labels, but not its roundin
   };
   expect([17, 17.4, 16.6, 34, 17].map(alturaCom)).toEqual([17, 17, 17, 34, 17]);
 });
+
+test('Android selects a zero on the way into its field, but not one that is typed there', () => {
+  const campo = (value: string) => <TextoInput label="Leitura" provisorio="0" value={value} />;
+  const { rerender } = render(campo('0'));
+  const entrada = () => screen.getByLabelText('Leitura');
+  const marca = [entrada().props.selectTextOnFocus];
+  fireEvent(entrada(), 'focus');
+  for (const digitado of ['', '0']) {
+    rerender(campo(digitado));
+    marca.push(entrada().props.selectTextOnFocus);
+  }
+  fireEvent(entrada(), 'blur');
+  expect([...marca, entrada().props.selectTextOnFocus]).toEqual([true, false, false, true]);
+});
