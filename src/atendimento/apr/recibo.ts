@@ -66,9 +66,9 @@ const paragrafo =
 
 /** On as many lines as it needs. */
 const porInteiro =
-  (x: number, texto: string): Secao =>
+  (x: number, texto: string, ate?: number): Secao =>
   y => {
-    const linhas = cortar(texto, { primeira: [x], linhas: 1, cresce: true });
+    const linhas = cortar(texto, { primeira: [x], linhas: 1, cresce: true, ate });
     return [
       linhas.flatMap((linha, i) => corpo(y + ENTRE_LINHAS * i, linha)),
       y + ENTRE_LINHAS * linhas.length,
@@ -86,8 +86,9 @@ function equipamentos(episEpcs: EpiEpcAprSolicitacao[]): Secao {
       y + 100,
     ],
     ...Array.from({ length: Math.max(epis.length, epcs.length) }, (_, i): Secao => y => {
-      const [epc, fim] = porInteiro(410, epcs[i] ?? ' ')(y);
-      return [[...corpo(y, [25, { nome: epis[i]?.slice(0, 60) ?? ' ' }]), ...epc], fim];
+      const [epi, fimDoEpi] = porInteiro(25, epis[i] ?? ' ', 405)(y);
+      const [epc, fimDoEpc] = porInteiro(410, epcs[i] ?? ' ')(y);
+      return [[...epi, ...epc], Math.max(fimDoEpi, fimDoEpc)];
     }),
   );
 }
@@ -133,16 +134,13 @@ const riscos = (lista: Apr['riscos']): Secao =>
     ...lista
       .filter(risco => risco.utilizado)
       .map(({ descricao, codigoRiscoZel, medidasControle }): Secao => y => {
-        const medidas = medidasControle.filter(m => m.utilizado && m.codigoRiscoZel === codigoRiscoZel);
-        const [linhas, fim] = empilhar(...medidas.map(medida => porInteiro(420, medida.descricao)))(y);
-        return [
-          [
-            ...corpo(y, [25, { nome: descricao.slice(0, 60) }]),
-            caixa(y - 7, Math.max(y + 25 * linhas.length + 20, fim - 5)),
-            ...linhas,
-          ],
-          fim + 40,
-        ];
+        const usadas = medidasControle.filter(m => m.utilizado && m.codigoRiscoZel === codigoRiscoZel);
+        const [medidas] = empilhar(...usadas.map(medida => porInteiro(420, medida.descricao)))(y);
+        const [risco] = porInteiro(25, descricao, 415)(y);
+        // A line by itself stands in a lower frame.
+        const linhas = Math.max(medidas.length, risco.length > 1 ? risco.length : 0);
+        const altura = Math.max(25 * linhas + 20, ENTRE_LINHAS * linhas - 5);
+        return [[...risco, caixa(y - 7, y + altura), ...medidas], y + ENTRE_LINHAS * linhas + 40];
       }),
   );
 
