@@ -55,12 +55,9 @@ export const processoEBoletim = (
 ];
 
 /** The rows above the unit's complement, which each receipt sets in its own way. */
-export const identificacao = (
-  { uc, consumidor, regiao, bairro }: Unidade,
-  { xFone, yCep = 347 }: { xFone: number; yCep?: number },
-): Comando[] => [
+export const identificacao = ({ uc, consumidor, regiao, bairro }: Unidade, yCep = 347): Comando[] => [
   ...corpo(318, [18, 'Consumidor: '], [134, { nome: consumidor }]),
-  ...corpo(318, [583, 'Fone: '], [xFone, uc.fone]),
+  ...corpo(318, [583, 'Fone: '], [641, uc.fone]),
   ...corpo(347, [18, 'Endereco: '], [134, { nome: uc.nomeRua }]),
   ...corpo(yCep, [583, 'CEP: '], [657, uc.cep]),
   ...corpo(376, [18, 'Regiao: '], [131, { nome: regiao.slice(0, 24) }]),

@@ -5,6 +5,7 @@ import { DateUtils } from '@/base/datas';
 import { EnumSolicitacoesOrigem as Origem, EnumTipoAprTarefa, EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { impressora } from '@/platform/impressora.node';
+import { larguraDe } from '@/printing/larguras';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
@@ -367,6 +368,105 @@ test.each<[nome: string, tipo: Tipo, origem: Origem, ...registros: (() => Promis
   await reimprimir(tipo, id);
   expect(linhas(impressora.programas[0])).toEqual(esperado(nome));
 });
+
+const ALTURA_DA_LETRA = 19;
+/** The first letter of a value may touch the colon before it. */
+const TOQUE = 8;
+
+/** What stands on the paper in its body font, in the order of the program, and what of it covers something else. */
+function lerPapel(programa: string) {
+  const textos = [...programa.matchAll(/^T(?:EXT)? Ari07pt.cpf 0 (\d+) (\d+) (.*\S)/gm)].map(
+    ([, x, y, escrito]) => ({ x: Number(x), y: Number(y), escrito, fim: Number(x) + larguraDe(escrito) }),
+  );
+  const tracos = [...programa.matchAll(/^L \d+ (\d+)/gm)].map(([, y]) => Number(y));
+  const cobertos = textos.filter(
+    um =>
+      tracos.some(y => y > um.y && y < um.y + ALTURA_DA_LETRA) ||
+      textos.some(
+        outro =>
+          outro !== um &&
+          Math.abs(outro.y - um.y) < ALTURA_DA_LETRA &&
+          outro.x >= um.x &&
+          outro.x < um.fim - TOQUE,
+      ),
+  );
+  return { texto: textos.map(({ escrito }) => escrito.trim()).join(' '), cobertos };
+}
+
+test.each<
+  [nome: string, tipo: Tipo, origem: Origem, letras: number, anotar: (texto: string) => () => unknown]
+>([
+  [
+    'refusal of a standard',
+    Tipo.VistoriaPadraoMedicaoReprovacao,
+    Origem.VistoriaPadraoMedicao,
+    312,
+    obsReprovacao => vistoriarPadrao({ situacaoVistoria: 2, obsReprovacao }),
+  ],
+  [
+    'approval of a standard',
+    Tipo.VistoriaPadraoMedicaoAprovacao,
+    Origem.VistoriaPadraoMedicao,
+    312,
+    obsTecnica => vistoriarPadrao({ situacaoVistoria: 1, observacao: ' ', obsTecnica }),
+  ],
+  [
+    'refusal of a connection',
+    Tipo.PedidoLigacaoReprovacao,
+    Origem.PedidoLigacao,
+    400,
+    observacao => ligar({ situacaoLigacao: 1, observacao }),
+  ],
+  [
+    'swap of a meter',
+    Tipo.TrocaMedidor,
+    Origem.AfericaoTrocaDeMedidor,
+    500,
+    texto => async () => {
+      await trocarMedidor(11, 4)();
+      await consultar(
+        `UPDATE BOLETIM_AFERICAO_RESULT_ATENDIMENTO_ENCAMINHAMENTO SET OBSERVACAO = '${texto}'`,
+      );
+    },
+  ],
+  [
+    'notification',
+    Tipo.TermoNotificacao,
+    Origem.Consumidor,
+    429,
+    texto => async () => {
+      await notificar(2)();
+      await consultar(`UPDATE SOLICITACOES_TERMO_NOTIFICACAO SET OBSERVACAO = '${texto}'`);
+    },
+  ],
+  [
+    'reconnection',
+    Tipo.Religacao,
+    Origem.PedidoReligacao,
+    2000,
+    texto => () =>
+      consultar(`INSERT INTO OBSERVACAO_ADICIONAL_SOLICITACOES (IDSOLICITACAO, OBSERVACAO_ADICIONAL)
+        VALUES (${CODIGO}, '${texto}')`),
+  ],
+  [
+    'inspection of a unit',
+    Tipo.BoletimInspecaoQuenvar,
+    Origem.VistoriaUc,
+    500,
+    texto => () => consultar(`UPDATE SOLICITACOES_VISTORIA_UC SET OBSERVACAO_EQUIPE = '${texto}'`),
+  ],
+])(
+  '%s: the longest remark in capitals is on the paper, over nothing else',
+  async (_, tipo, origem, letras, anotar) => {
+    const texto = 'A CAIXA DE MEDICAO ESTA FORA DO PADRAO, REFAZER. '.repeat(50).slice(0, letras).trim();
+    const id = await ordemDaBeatriz(origem);
+    await anotar(texto)();
+    await reimprimir(tipo, id);
+    const papel = lerPapel(impressora.programas[0]);
+    expect(papel.texto).toContain(texto);
+    expect(papel.cobertos).toEqual([]);
+  },
+);
 
 test('a print made again follows the records, and is logged as what it has become', async () => {
   const id = await ordemDaBeatriz(Origem.VistoriaLigacaoNova);

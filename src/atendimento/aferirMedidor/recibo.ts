@@ -26,8 +26,8 @@ import {
 } from './aferirMedidor';
 
 const ENTRE_LINHAS = 27;
-/** More of them push the signatures down. */
-const LACRES_QUE_CABEM = 18;
+/** Of seals and remark. More of them push the signatures down. */
+const LINHAS_QUE_CABEM = 22;
 
 const corpo = textos('T');
 const titulo = textos('T', 'Ari09pt.cpf');
@@ -65,13 +65,14 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
   const instalado = 695 + ENTRE_LINHAS * encontrados.length;
   const yDeixados = instalado + 172;
   const detalhes = yDeixados + ENTRE_LINHAS * deixados.length;
-  const demais = Math.max(0, encontrados.length + deixados.length - LACRES_QUE_CABEM);
-  const rodape = 1724 + ENTRE_LINHAS * demais;
   const observacao = cortar(emUmaLinha(troca.observacao), {
     primeira: [134, 69],
     outras: [18, 81],
     linhas: 4,
+    cresce: true,
   });
+  const linhas = encontrados.length + deixados.length + observacao.length;
+  const rodape = 1724 + ENTRE_LINHAS * Math.max(0, linhas - LINHAS_QUE_CABEM);
   return {
     tipo: EnumTipoLogImpressao.TrocaMedidor,
     altura: 3000,
@@ -82,7 +83,7 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
       LEFT,
       ...processoEBoletim(265, solicitacao),
       ...titulo(290, [18, `IDENTIFICACAO:${'-'.repeat(31)} `]),
-      ...identificacao(unidade, { xFone: 631 }),
+      ...identificacao(unidade),
       ...corpo(406, [18, 'Complemento: '], [155, uc.complemento.slice(0, 17)]),
       ...corpo(406, [490, 'CNPJ/CPF: '], [586, censuraCpf(uc.inscricao)]),
       ...classe(unidade),

@@ -168,10 +168,8 @@ function gradeDoMedidor(uc: UcSolicitacao | null, desce: number): Comando[] {
   ];
 }
 
-/** Anything wider would print over the next label of its row, or past the edge. */
-const LARGURA_DO_ENDERECO = 280;
-const LARGURA_DO_BAIRRO = 110;
-const LARGURA_DO_MUNICIPIO = 194;
+/** More lines of the remark push the signatures down. */
+const LINHAS_QUE_CABEM = 8;
 
 /** The term of a reconnection, with the data of the meter that runs again. */
 export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
@@ -181,19 +179,22 @@ export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
   const endereco = trocarAcentuados(textoInformado(solicitacao.endereco));
   const bairro = trocarAcentuados(textoInformado(solicitacao.bairro?.nome));
   const municipio = `${trocarAcentuados(textoInformado(regiao?.nome))} - MG`;
-  const observacao = emUmaLinha(trocarAcentuados(solicitacao.observacaoAdicional?.observacaoAdicional ?? ''));
-  const semLugarAoLado =
-    larguraDe(endereco) > LARGURA_DO_ENDERECO ||
-    larguraDe(bairro) > LARGURA_DO_BAIRRO ||
-    larguraDe(municipio) > LARGURA_DO_MUNICIPIO;
   // The longest names need more than half of their row.
   const xMunicipio = Math.min(475, Math.floor(LARGURA_DA_PAGINA - larguraDe(municipio)));
   const linhasDoEndereco = cortar(endereco, { primeira: [110], linhas: 1, cresce: true });
-  const desce = semLugarAoLado ? 25 * linhasDoEndereco.length : 0;
+  const yBairro = 415 + 25 * linhasDoEndereco.length;
+  const linhasDoBairro = cortar(bairro, { primeira: [110], linhas: 1, cresce: true, ate: xMunicipio - 100 });
+  const desce = 25 * (linhasDoEndereco.length + linhasDoBairro.length - 1);
+  const observacao = cortar(
+    emUmaLinha(trocarAcentuados(solicitacao.observacaoAdicional?.observacaoAdicional ?? '')),
+    { primeira: [15, 69], outras: [15, 90], linhas: 6, cresce: true },
+  );
+  const demais = Math.max(0, observacao.length - LINHAS_QUE_CABEM);
 
   const corpo = textos('TEXT');
   const titulo = textos('TEXT', 'Ari09pt.cpf');
   const abaixo = textos('TEXT', 'Ari07pt.cpf', desce);
+  const rodape = textos('TEXT', 'Ari07pt.cpf', desce + 25 * demais);
   return {
     tipo: EnumTipoLogImpressao.Religacao,
     altura: 1500,
@@ -213,28 +214,20 @@ export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(390, [150, 'Titular:'], [220, trocarAcentuados(uc?.nomeConsumidor ?? '')]),
       ...corpo(415, [15, 'Endereco:']),
       ...linhasDoEndereco.flatMap((linha, i) => corpo(415 + 25 * i, linha)),
-      ...(semLugarAoLado
-        ? corpo(
-            415 + desce,
-            [15, 'Bairro:'],
-            [110, { nome: bairro }],
-            [xMunicipio - 95, 'Municipio:'],
-            [xMunicipio, municipio],
-          )
-        : corpo(415, [380, 'Bairro:'], [420, bairro], [520, 'Municipio:'], [605, municipio])),
+      ...corpo(yBairro, [15, 'Bairro:']),
+      ...linhasDoBairro.flatMap((linha, i) => corpo(yBairro + 25 * i, linha)),
+      ...corpo(yBairro, [xMunicipio - 95, 'Municipio:'], [xMunicipio, municipio]),
       ...textos('TEXT', 'Ari09pt.cpf', desce)(450, [15, '2. DADOS DA MEDICAO ']),
       ...gradeDoMedidor(uc, desce),
       ...abaixo(595, [15, 'OBSERVACOES']),
-      ...cortar(observacao, { primeira: [15, 69], outras: [15, 90], linhas: 6 }).flatMap(([x, linha], i) =>
-        abaixo(620 + 25 * i, [x, `${linha} `]),
-      ),
-      ...abaixo(830, [15, `Nome do Acompanhante:${'_'.repeat(16)}`], [410, `Ass.${'_'.repeat(28)}`]),
-      ...abaixo(855, [15, `Documento (RG/CPF):${'_'.repeat(17)}`]),
-      ...abaixo(855, [410, `Parentesco ou afinidade:${'_'.repeat(12)}`]),
-      ...abaixo(880, [15, 'Eletricista:'], [120, { nome: membro(formacao, 'eletricista') }]),
-      ...abaixo(880, [410, `Ass.:${'_'.repeat(18)}`], [650, 'Matricula:']),
-      ...abaixo(905, [15, 'Motorista:'], [120, { nome: membro(formacao, 'motorista') }]),
-      ...abaixo(905, [410, `Ass.:${'_'.repeat(18)}`], [650, 'Matricula:']),
+      ...observacao.flatMap(([x, linha], i) => abaixo(620 + 25 * i, [x, `${linha} `])),
+      ...rodape(830, [15, `Nome do Acompanhante:${'_'.repeat(16)}`], [410, `Ass.${'_'.repeat(28)}`]),
+      ...rodape(855, [15, `Documento (RG/CPF):${'_'.repeat(17)}`]),
+      ...rodape(855, [410, `Parentesco ou afinidade:${'_'.repeat(12)}`]),
+      ...rodape(880, [15, 'Eletricista:'], [120, { nome: membro(formacao, 'eletricista') }]),
+      ...rodape(880, [410, `Ass.:${'_'.repeat(18)}`], [650, 'Matricula:']),
+      ...rodape(905, [15, 'Motorista:'], [120, { nome: membro(formacao, 'motorista') }]),
+      ...rodape(905, [410, `Ass.:${'_'.repeat(18)}`], [650, 'Matricula:']),
     ],
   };
 };

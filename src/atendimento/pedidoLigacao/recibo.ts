@@ -29,7 +29,8 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
   const [observacao, ...outras] = cortar(ligacao.observacao, {
     primeira: [134, 69],
     outras: [18, 81],
-    linhas: 4,
+    linhas: 7,
+    fixas: 4,
   });
   return {
     tipo: reprovado
@@ -43,7 +44,7 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
       LEFT,
       ...processoEBoletim(225, solicitacao),
       ...titulo(290, [18, `IDENTIFICACAO:${'-'.repeat(31)} `]),
-      ...identificacao(unidade, { xFone: 631 }),
+      ...identificacao(unidade),
       ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
       ...corpo(406, [345, 'CNPJ/CPF: '], [449, uc.inscricao]),
       ...corpo(406, [625, 'Gr. fat.: '], [695, faturamento?.codigoGrupoFaturamento]),
@@ -60,11 +61,9 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(579, [382, 'Leitura: '], [458, ligacao.leituraAtualKwh]),
       ...corpo(579, [559, 'Constante: '], [657, ligacao.constanteKwh]),
       ...corpo(606, [18, 'Ramal: '], [134, ligacao.ramal], [382, 'Chave: '], [559, ligacao.chave]),
-      ...corpo(
-        657,
-        [18, `Data ${reprovado ? 'reprovação' : 'ligação'}`],
-        [154, dataHora(reprovado ? ligacao.dataReprovacao : leituraUtc(ligacao.dataLigacao))],
-      ),
+      ...(reprovado
+        ? corpo(657, [18, 'Data reprovação'], [168, dataHora(ligacao.dataReprovacao)])
+        : corpo(657, [18, 'Data ligação'], [154, dataHora(leituraUtc(ligacao.dataLigacao))])),
       ...corpo(700, [18, 'Observacao: '], [observacao[0], `${observacao[1]} `]),
       ...outras.flatMap(([x, linha], i) => corpo(730 + 27 * i, [x, `${linha} `])),
       ...corpo(900, [18, 'Declaro que as informacoes contidas neste boletim sao verdadeiras. ']),

@@ -215,7 +215,7 @@ export const reciboVistoriaLigacao: MontarRecibo = async ({ solicitacao }) => {
       LEFT,
       ...processoEBoletim(225, solicitacao),
       ...titulo(280, [18, 'IDENTIFICACAO:']),
-      ...identificacao(unidade, { xFone: 641, yCep: 406 }),
+      ...identificacao(unidade, 406),
       ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
       ...corpo(433, [18, 'Responsavel: '], [155, { nome: eletricista }]),
       ...corpo(434, [446, 'Natureza: '], [540, vistoria.naturezaLig]),

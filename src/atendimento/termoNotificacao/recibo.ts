@@ -47,10 +47,12 @@ export const reciboTermoNotificacao: MontarRecibo = async ({ solicitacao }) => {
     primeira: [134, 69],
     outras: [25, 90],
     linhas: 6,
+    cresce: true,
   });
+  const desce = ENTRE_LINHAS * (observacao.length - 6);
   const [itens, fim] = empilhar(
     ...notificados.map(({ itemTermoNotificacao }) => item(textoInformado(itemTermoNotificacao?.descricao))),
-  )(730);
+  )(730 + desce);
   return {
     tipo: EnumTipoLogImpressao.TermoNotificacao,
     altura: 1359,
@@ -62,7 +64,7 @@ export const reciboTermoNotificacao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(228, [481, 'Data Emissao: '], [615, dia(new Date())]),
       ...corpo(228, [25, 'Numero: '], [108, termo.numeroNotificacao]),
       ...titulo(290, [25, 'IDENTIFICACAO ']),
-      ...corpo(318, [25, 'Consumidor: '], [134, { nome: consumidor }], [583, 'Fone: '], [621, uc?.fone]),
+      ...corpo(318, [25, 'Consumidor: '], [134, { nome: consumidor }], [583, 'Fone: '], [641, uc?.fone]),
       ...corpo(347, [25, 'Endereco: '], [134, { nome: trocarAcentuados(uc?.nomeRua ?? '') }]),
       ...corpo(347, [583, 'CEP: '], [657, uc?.cep]),
       ...corpo(376, [25, 'Regiao '], [134, { nome: regiao.slice(0, 24) }]),
@@ -79,7 +81,7 @@ export const reciboTermoNotificacao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(497, [25, 'Observacao: ']),
       ...observacao.flatMap(([x, linha], i) => corpo(497 + ENTRE_LINHAS * i, [x, `${linha} `])),
       LEFT,
-      ...titulo(690, [25, 'ITENS DE NOTIFICACAO ']),
+      ...titulo(690 + desce, [25, 'ITENS DE NOTIFICACAO ']),
       ...itens,
       ...corpo(fim + 180, [25, 'Equipe: '], [85, { nome: trocarAcentuados(formacao.equipe.nome) }]),
       ...corpo(fim + 180, [514, 'Responsavel ']),

@@ -25,7 +25,7 @@ const titulo = textos('T', 'Ari09pt.cpf');
 
 const observacao = (y: number, rotulo: string, x: number, texto: string, vazia = ''): Comando[] => [
   ...corpo(y, [18, rotulo]),
-  ...cortar(emUmaLinha(texto), { primeira: [x, 69], outras: [18, 81], linhas: 4 }).flatMap(
+  ...cortar(emUmaLinha(texto), { primeira: [x, 69], outras: [18, 81], linhas: 4, cresce: true }).flatMap(
     ([xLinha, linha], i) => corpo(y + 27 * i, [xLinha, linha || vazia]),
   ),
 ];
@@ -71,7 +71,7 @@ export const reciboVistoriaPadrao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(228, [231, 'Numero: '], [306, solicitacao.dadosSolicitacao?.codigoBoletim]),
       ...corpo(228, [461, 'Data Emissao: '], [601, dataHora(new Date())]),
       ...titulo(290, [18, `IDENTIFICACAO:${'-'.repeat(31)} `]),
-      ...identificacao(unidade, { xFone: 621 }),
+      ...identificacao(unidade),
       ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
       ...corpo(406, [345, 'CNPJ/CPF: '], [449, censuraCpf(uc.inscricao)]),
       ...corpo(406, [583, 'Gr. fat.: '], [657, faturamento?.codigoGrupoFaturamento]),

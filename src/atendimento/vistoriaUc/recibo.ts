@@ -29,10 +29,11 @@ const SITUACOES: Partial<Record<string, string>> = {
 const corpo = textos('T');
 const titulo = textos('T', 'Ari09pt.cpf');
 
-const emMaiusculas = (rotulo: string, texto: string, linhas: number) =>
+const emMaiusculas = (rotulo: string, texto: string, fixas: number, linhas = fixas) =>
   cortar(rotulo + emUmaLinha(trocarAcentuados(texto).toUpperCase()), {
     primeira: [18, 85],
     linhas,
+    fixas,
     aparar: true,
   });
 
@@ -60,7 +61,7 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(125, [570, 'Data emissao: ']),
       ...corpo(144, [575, dataHora(new Date())]),
       ...titulo(290, [18, 'IDENTIFICACAO: ']),
-      ...identificacao(unidade, { xFone: 641 }),
+      ...identificacao(unidade),
       ...corpo(406, [18, 'Complemento: '], [155, { nome: uc.complemento }]),
       ...corpo(406, [345, 'CNPJ/CPF: '], [449, uc.inscricao]),
       ...corpo(406, [625, 'Gr. fat.: '], [695, faturamento?.codigoGrupoFaturamento]),
@@ -86,7 +87,7 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
           [560, `${SITUACOES[situacaoEncontrado] ?? 'Adequado'} `],
         ),
       ),
-      ...emMaiusculas('Observacao: ', observacaoDe(vistoria), 7).flatMap(([x, linha], i) =>
+      ...emMaiusculas('Observacao: ', observacaoDe(vistoria), 7, 10).flatMap(([x, linha], i) =>
         corpo(fimDosItens + ENTRE_LINHAS * (i + 2), [x, linha]),
       ),
       ...corpo(fimDosItens + 324, [
