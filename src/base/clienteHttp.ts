@@ -50,10 +50,11 @@ function respondeuOutro({ status, data }: AxiosResponse<Envelope | undefined>): 
   return status >= 500 || (TALVEZ_OUTRO.includes(status) && !data?.errorDescription);
 }
 
-/** What the application gives as its reason for a refusal. One in trouble gives none that counts. */
-function motivoEm({ status, data }: AxiosResponse<Envelope | undefined>): Envelope | undefined {
+/** Why the application lets nobody in. One in trouble gives no reason that counts. */
+function motivoEm({ status, data, config }: AxiosResponse<Envelope | undefined>): Envelope | undefined {
   const { success, error, errorDescription } = data || {};
-  return status < 500 && (success === false || error || errorDescription) ? data : undefined;
+  const decidiu = ehPedidoDeToken(config) && status < 500;
+  return decidiu && (success === false || error || errorDescription) ? data : undefined;
 }
 
 /** What a failure means, for the request itself and for others. */

@@ -31,7 +31,7 @@ export interface FalhaDePedido extends Error {
   falta?: 'servidor' | 'sessao';
   /** Whether anything has answered, whoever it was. */
   respondida?: boolean;
-  /** What the application gives as its reason for refusing. */
+  /** Why the application lets nobody in. */
   motivo?: Envelope;
   /** Trying again can't mend it. */
   disableRetry?: boolean;

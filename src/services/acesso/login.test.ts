@@ -219,7 +219,11 @@ test.each([true, false])(
 
 describe('where something else answers in the place of the server, or nothing', () => {
   const semPalavra = (status: number) => ({ recusa: '', status, semChave: 'Success' });
-  const outros = [{ pagina: true }, { recusa: '', status: 502 }, ...[401, 403, 405, 500].map(semPalavra)];
+  const outros = [
+    { pagina: true },
+    { recusa: '', status: 502 },
+    ...[200, 401, 403, 405, 500].map(semPalavra),
+  ];
   const recebidos = () => servidor.estado.pedidos.length;
 
   beforeEach(async () => {
@@ -245,10 +249,12 @@ describe('where something else answers in the place of the server, or nothing', 
 
   test('whom the application itself refuses the device lets in no more', async () => {
     const recusa = { recusa: 'Usuário bloqueado.', status: 401 };
-    for (const caminho of ['/Autenticacao/Token', '/QovUsuarios/Usuario']) {
-      servidor.falhas[0] = { ...recusa, caminho };
-      await expect(entrarComo(JOANA)).rejects.toThrow('Usuário bloqueado.');
-    }
+    servidor.falhas.push({ ...recusa, caminho: '/Autenticacao/Token' });
+    await expect(entrarComo(JOANA)).rejects.toThrow('Usuário bloqueado.');
+    // A token that isn't taken is no word against the user.
+    servidor.falhas[0].caminho = '/QovUsuarios/Usuario';
+    await entrarComo(JOANA);
+    await getAplicUsuarios().fazerLogoff();
   });
 
   test('whom the server has let in it may keep waiting for the rest', async () => {

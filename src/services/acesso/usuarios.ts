@@ -1,7 +1,7 @@
 import { AplicCadBase } from '@/base/aplicacoes';
 import type { OpcoesPedido } from '@/base/clienteApi';
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
-import { faltaEm } from '@/base/pedido';
+import { falhaDePedido, faltaEm } from '@/base/pedido';
 import { comServidor } from '@/base/servidor';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
@@ -61,6 +61,8 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   ): Promise<void> {
     const { sessao } = this;
     const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao(), pedido);
+    // Something else has answered in the server's place: nobody has looked at the password.
+    if (!resposta.accessToken) throw falhaDePedido(SEM_CONEXAO, { falta: 'servidor' });
     const servidor = await this.clienteApi.recuperaUsuarioConfigs(resposta.accessToken, depois);
     const usuario = await this.rep.recuperarUsuarioExistenteOuNovo(nome);
     usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
