@@ -33,8 +33,8 @@ interface Termo {
   linhas: Item[];
 }
 
-const camposDoItem: Campos<{ item: number | null }> = {
-  item: busca(SearchFieldTermoNotificacao, { erro: 'Campo obrigatório.' }),
+const camposDoItem: Campos<{ id: number | null }> = {
+  id: busca(SearchFieldTermoNotificacao, { erro: 'Campo obrigatório.' }),
 };
 
 const campos: Campos<Termo> = {
@@ -120,7 +120,7 @@ export function ModalSoliciticaoTermoNotificacao() {
           lista={{ ...form, ...itens }}
           campos={camposDoItem}
           rascunho={rascunhoDoItem}
-          montar={({ item }) => lerItem(item)}
+          montar={({ id }) => lerItem(id)}
           chave={({ id }) => id}
           descrever={({ descricao }) => ({ descricao })}
           podeEditar={false}

@@ -42,8 +42,11 @@ interface Props<F extends object, T> {
   children?: ReactNode;
 }
 
-/** A list that grows row by row from the same few inputs, within a `Rolagem`. */
-export function LinhasDigitadas<F extends object, T extends object>({
+/**
+ * A list that grows row by row from the same few inputs, within a `Rolagem`. A row holds each input under its own name:
+ * one that it doesn't hold would be lost without a word.
+ */
+export function LinhasDigitadas<F extends object, T extends Record<keyof F, unknown>>({
   lista,
   campos,
   rascunho,
