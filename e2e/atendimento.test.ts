@@ -68,8 +68,15 @@ test('an outage is done without a signal and through two restarts, and the back 
   await botao('PRÓXIMA ETAPA').click();
   await botao('Avançar').click();
   await relatar('Troca de elo');
+  await botao('Mais opções').click();
+  await equipe.tocar('Observação Adicional');
+  await campo('Observação').last().fill('Portão azul');
   await equipe.reabrir();
   await equipe.tocar(processoDe(queda));
+  await ver('Isto ainda não foi salvo.');
+  assert.equal(await campo('Observação').last().inputValue(), 'Portão azul');
+  await botao('SALVAR').click();
+  await botao('SALVAR').waitFor({ state: 'detached' });
   assert.equal(await campo('Observação').inputValue(), 'Troca de elo');
   await botao('Concluir').click();
   await botao('Avançar').click();
@@ -94,6 +101,7 @@ test('an outage is done without a signal and through two restarts, and the back 
   );
   const relatorio = todas.at(-1)?.dados;
   assert.equal(relatorio.observacao, 'Troca de elo');
+  assert.equal(relatorio.observacaoAdicional, 'Portão azul');
   assert.equal(relatorio.servicosEfetuados.length, 1);
   assert.deepEqual([relatorio.kmChegadaLocal, relatorio.kmChegada], [km, km + 8]);
 });

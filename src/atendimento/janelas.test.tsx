@@ -45,6 +45,7 @@ function abrir(Janela: ComponentType) {
       <Janela />
     </IniciarEncaminhamentoProvider>,
     { goBack },
+    Janela.name,
   );
 }
 

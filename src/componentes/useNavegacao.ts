@@ -1,6 +1,8 @@
 import { CommonActions, NavigationContext, StackActions } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useRef } from 'react';
 
+import type { Janela } from '@/estado/rascunhos';
+
 /** Every route of the app with its parameters. As a type, it lets the compiler check the name of the open one, too. */
 export type Rotas = Pick<ReactNavigation.RootParamList, keyof ReactNavigation.RootParamList>;
 type Rota = keyof Rotas;
@@ -49,6 +51,8 @@ export function useNavegacao() {
       abrir: enquantoAberta(<R extends Rota>(rota: R, ...[parametros]: Parametros<R>) =>
         navegacao?.navigate<string>(rota, parametros),
       ),
+      /** What was open before, by what is kept of it. */
+      reabrir: enquantoAberta(({ name, params }: Janela) => navegacao?.navigate<string>(name, params)),
     };
   }, [navegacao]);
 }

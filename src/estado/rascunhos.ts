@@ -1,9 +1,22 @@
+import type { EnumEtapas } from '@/enums';
 import { armazenamento } from '@/platform/armazenamento';
 import { emFila } from '@/platform/emFila';
 
 import { deTexto, paraTexto } from './serializacao';
 
-type Partes = Record<string, object>;
+/** What opens a window again. */
+export interface Janela {
+  name: string;
+  params?: object;
+}
+
+interface Parte {
+  valores: object;
+  /** The window that the form stands in, unless it stands in a card of the wizard. */
+  janela?: Janela;
+}
+
+type Partes = Record<string, Parte>;
 
 const chaveDe = (codigoEncaminhamento: number) => `rascunho/${codigoEncaminhamento}`;
 
@@ -21,29 +34,45 @@ const trocar = (codigo: number, trocadas: (partes: Partes) => Partes): Promise<v
     return armazenamento.setItem(chaveDe(codigo), paraTexto(partes));
   });
 
-const mudar = (codigo: number, parte: string, valores: object | undefined): Promise<void> =>
-  trocar(codigo, ({ [parte]: _antes, ...outras }) => (valores ? { ...outras, [parte]: valores } : outras));
+const apagarOnde = (codigo: number, vai: (nome: string, parte: Parte) => boolean): Promise<void> =>
+  trocar(codigo, partes =>
+    Object.fromEntries(Object.entries(partes).filter(([nome, parte]) => !vai(nome, parte))),
+  );
 
 /** Where a form keeps what has been typed into it and not saved. */
 export interface Rascunho {
   ler(): Promise<object | undefined>;
-  /** Whether it holds anything, for readers that can't wait. */
-  temAlgo(): boolean;
   gravar(valores: object): Promise<void>;
   apagar(): Promise<void>;
+  /** The form has taken over what was typed before it was opened. */
+  aoRetomar?(): void;
+}
+
+interface RascunhoDaOrdem extends Rascunho {
+  /** Whether it holds anything, for readers that can't wait. */
+  temAlgo(): boolean;
   /** Drops the draft for good: an answer that reaches the form later doesn't start a new one. */
   largar(): Promise<void>;
 }
 
-/** The draft of one form of a work order. It outlives the card that is closed and the app that is ended. */
-export function rascunhoDe(codigoEncaminhamento: number, parte: string): Rascunho {
+/**
+ * The draft of one form of a work order: of a wizard's card by its step, of a window by a name within the window. It
+ * outlives the card that is closed and the app that is ended.
+ */
+export function rascunhoDe(
+  codigoEncaminhamento: number,
+  parte: EnumEtapas | string,
+  janela?: Janela,
+): RascunhoDaOrdem {
+  const nome = janela ? `${janela.name}/${parte}` : String(parte);
   let largado = false;
-  const apagar = () => mudar(codigoEncaminhamento, parte, undefined);
+  const apagar = () => apagarOnde(codigoEncaminhamento, outro => outro === nome);
   return {
-    ler: async () => (await naVez(() => ler(codigoEncaminhamento)))[parte],
-    temAlgo: () => parte in partesDe(armazenamento.lido(chaveDe(codigoEncaminhamento))),
+    ler: async () => (await naVez(() => ler(codigoEncaminhamento)))[nome]?.valores,
+    temAlgo: () => nome in partesDe(armazenamento.lido(chaveDe(codigoEncaminhamento))),
     gravar: async valores => {
-      if (!largado) await mudar(codigoEncaminhamento, parte, valores);
+      if (!largado)
+        await trocar(codigoEncaminhamento, partes => ({ ...partes, [nome]: { valores, janela } }));
     },
     apagar,
     largar: () => {
@@ -53,13 +82,24 @@ export function rascunhoDe(codigoEncaminhamento: number, parte: string): Rascunh
   };
 }
 
+/** A window that something was typed into and not saved. */
+export const janelaComRascunho = async (codigoEncaminhamento: number): Promise<Janela | undefined> =>
+  Object.values(await naVez(() => ler(codigoEncaminhamento))).find(({ janela }) => janela)?.janela;
+
+/** Drops all that was typed into a window, also into forms that it no longer shows. */
+export const apagarDaJanela = (codigoEncaminhamento: number, { name }: Janela): Promise<void> =>
+  apagarOnde(codigoEncaminhamento, (_, { janela }) => janela?.name === name);
+
+export const apagarDasEtapas = (codigoEncaminhamento: number, etapas: EnumEtapas[]): Promise<void> =>
+  apagarOnde(codigoEncaminhamento, nome => etapas.map(String).includes(nome));
+
 /** An order that is reversed or concluded leaves no drafts. */
 export const apagarRascunhos = (codigoEncaminhamento: number): Promise<void> =>
   naVez(() => armazenamento.removeItem(chaveDe(codigoEncaminhamento)));
 
-/** Drops all drafts of an order, but for this field of one form. */
-export const manterSo = (codigoEncaminhamento: number, parte: string, campo: string): Promise<void> =>
-  trocar(codigoEncaminhamento, partes => {
-    const valor = (partes[parte] as Record<string, unknown> | undefined)?.[campo];
-    return valor === undefined ? {} : { [parte]: { [campo]: valor } };
+/** Drops all drafts of an order, but for this field of one card. */
+export const manterSo = (codigoEncaminhamento: number, etapa: EnumEtapas, campo: string): Promise<void> =>
+  trocar(codigoEncaminhamento, ({ [etapa]: parte }) => {
+    const valor = (parte?.valores as Record<string, unknown> | undefined)?.[campo];
+    return valor === undefined ? {} : { [etapa]: { valores: { [campo]: valor } } };
   });

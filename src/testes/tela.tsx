@@ -1,4 +1,9 @@
-import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import {
+  NavigationContext,
+  NavigationRouteContext,
+  type NavigationProp,
+  type ParamListBase,
+} from '@react-navigation/native';
 import { act, configure, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactElement, ReactNode } from 'react';
 import { PaperProvider } from 'react-native-paper';
@@ -10,8 +15,12 @@ import { getEstado } from '@/estado/estado';
 /** A busy machine needs more than a second for a screen. */
 configure({ asyncUtilTimeout: 10_000 });
 
-/** Draws a screen within what the app puts around it. */
-export function abrirTela(tela: ReactElement, rotas: Partial<NavigationProp<ParamListBase>> = {}) {
+/** Draws a screen within what the app puts around it. `name` is what its navigator calls it. */
+export function abrirTela(
+  tela: ReactElement,
+  rotas: Partial<NavigationProp<ParamListBase>> = {},
+  name = 'Tela',
+) {
   let aberta = true;
   const saidas = new Set<() => void>();
   const addListener = (_: 'beforeRemove', aoSair: () => void) => {
@@ -29,7 +38,9 @@ export function abrirTela(tela: ReactElement, rotas: Partial<NavigationProp<Para
       <PaperProvider>
         <Dialogo ref={Dialogo.getInstance()} />
         <NavigationContext.Provider value={navegacao as unknown as NavigationProp<ParamListBase>}>
-          {children}
+          <NavigationRouteContext.Provider value={{ key: name, name }}>
+            {children}
+          </NavigationRouteContext.Provider>
         </NavigationContext.Provider>
       </PaperProvider>
     </Provider>

@@ -84,7 +84,7 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
         await getDecisao().reprovar(codigo, { ...reprovacao, dataReprovacao });
         if (!corrigida) await esquecerDigitado(encaminhamento.id);
       },
-      useRascunho('reprovacao'),
+      useRascunho(),
     );
     const seguir = async () => {
       voltar();

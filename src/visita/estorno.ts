@@ -74,8 +74,9 @@ class AplicEstorno extends Servico {
           codigoProcesso,
           JSON.stringify({ codigoEncaminhamento, codigoSolicitacao }),
         );
+      // Inside the unit: if the app ends right after it, the next start of the order must not find them.
+      await apagarRascunhos(codigoEncaminhamento);
     });
-    await apagarRascunhos(codigoEncaminhamento);
   }
 }
 

@@ -1,15 +1,17 @@
 import {
   createNavigationContainerRef,
   NavigationContainer,
-  NavigationContext,
+  NavigationIndependentTree,
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 
+import { esperar } from '@/base/espera';
 import { EnumSolicitacoesOrigem } from '@/enums';
+import { apagarRascunhos, rascunhoDe } from '@/estado/rascunhos';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
-import { abrirBanco, consultar } from '@/testes/banco';
-import { abrirTela, apertar } from '@/testes/tela';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirTela, apertar, digitar } from '@/testes/tela';
 
 import { DetalhesSolicitacaoNavigator } from './DetalhesSolicitacaoNavigator';
 
@@ -24,37 +26,89 @@ const aberta = (codigoEncaminhamento: number, tela: string) => ({
   state: { routes: [{ name: tela }] },
 });
 
-test('the start of an order closes the wizard of another, which would show its steps', async () => {
+/** With the home screen below them. The last one is in front. */
+function abrir(...ordens: ReturnType<typeof aberta>[]) {
+  const raiz = createNavigationContainerRef<Record<string, undefined>>();
+  const routes = [{ name: 'DashboardScreen' }, ...ordens];
+  const { unmount } = abrirTela(
+    <NavigationIndependentTree>
+      <NavigationContainer ref={raiz} initialState={{ index: ordens.length, routes }}>
+        <Pilha.Navigator>
+          <Pilha.Screen name="DashboardScreen">{() => null}</Pilha.Screen>
+          <Pilha.Screen name="DetalhesSolicitacaoStack" component={DetalhesSolicitacaoNavigator} />
+        </Pilha.Navigator>
+      </NavigationContainer>
+    </NavigationIndependentTree>,
+  );
+  return { raiz, unmount };
+}
+
+beforeAll(async () => {
   globalThis.ResizeObserver ??= class {
     observe = () => undefined;
     unobserve = () => undefined;
     disconnect = () => undefined;
   };
   await abrirBanco();
+});
+beforeEach(async () => {
+  await esvaziarBanco();
+  await apagarRascunhos(3001);
   await formarEquipe();
   await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+});
+
+test('the start of an order closes the wizard of another, which would show its steps', async () => {
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 0');
   await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO)
     SELECT 3002, IDZTSOLICITACAO, 1 FROM ENCAMINHAMENTOS`);
-  const raiz = createNavigationContainerRef();
-  const routes = [
-    { name: 'DashboardScreen' },
-    aberta(3002, 'IniciarSolicitacao'),
-    aberta(3001, 'DetalhesSolicitacao'),
-  ];
-  abrirTela(
-    <NavigationContext.Provider value={undefined}>
-      <NavigationContainer ref={raiz} initialState={{ index: 2, routes }}>
-        <Pilha.Navigator>
-          <Pilha.Screen name="DashboardScreen">{() => null}</Pilha.Screen>
-          <Pilha.Screen name="DetalhesSolicitacaoStack" component={DetalhesSolicitacaoNavigator} />
-        </Pilha.Navigator>
-      </NavigationContainer>
-    </NavigationContext.Provider>,
-  );
+  const { raiz } = abrir(aberta(3002, 'IniciarSolicitacao'), aberta(3001, 'DetalhesSolicitacao'));
   await apertar('Iniciar');
   await screen.findByText('Partida');
   expect(raiz.getRootState()).toMatchObject({
     routes: [{ name: 'DashboardScreen' }, { params: { codigoEncaminhamento: 3001 } }],
   });
+});
+
+test('windows over which the session has ended open again with their order, until the crew closes them', async () => {
+  const abrirOrdem = async () => {
+    const { raiz, unmount } = abrir(aberta(3001, 'IniciarSolicitacao'));
+    await screen.findByText('Deslocamento');
+    return { unmount, abrirJanela: (nome: string) => act(async () => raiz.navigate(nome)) };
+  };
+  const aviso = 'Isto ainda não foi salvo.';
+  const fechar = async (botao: string) => {
+    await apertar(botao, 'button', screen.getAllByRole('button', { name: botao }).length - 1);
+  };
+
+  const antes = await abrirOrdem();
+  await antes.abrirJanela('ModalSoliciticaoObservacao');
+  await digitar('Observação', 'Portão azul');
+  await antes.abrirJanela('ModalSolicitacaoLacre');
+  await digitar('Lacre', 'A1');
+  expect(screen.queryByText(aviso)).toBeNull();
+  antes.unmount();
+  const deAntes = rascunhoDe(3001, 'um formulário que a janela não mostra mais', {
+    name: 'ModalSolicitacaoLacre',
+  });
+  await deAntes.gravar({ texto: 'a' });
+
+  const depois = await abrirOrdem();
+  await screen.findByDisplayValue('Portão azul');
+  await screen.findByText(aviso);
+  expect(screen.queryByDisplayValue('A1')).toBeNull();
+  await fechar('SALVAR');
+  await screen.findByDisplayValue('A1');
+  await fechar('Voltar');
+  await waitFor(() => expect(screen.queryByDisplayValue('A1')).toBeNull());
+  expect(await consultar('SELECT OBSERVACAO_ADICIONAL FROM OBSERVACAO_ADICIONAL_SOLICITACOES')).toEqual([
+    { OBSERVACAO_ADICIONAL: 'Portão azul' },
+  ]);
+  depois.unmount();
+
+  await abrirOrdem();
+  await act(() => esperar(100));
+  for (const janela of ['Observação adicional', 'Alocar lacre']) {
+    expect(screen.queryByText(janela)).toBeNull();
+  }
 });

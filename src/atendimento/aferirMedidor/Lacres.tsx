@@ -82,7 +82,6 @@ export function LacresDaTroca({ naEtapa = false }: { naEtapa?: boolean }) {
   };
 
   const form = useFormularioDaTroca<Lacres, Lacres>({
-    nome: 'lacres',
     etapa: EnumEtapas.Lacres,
     hospede: naEtapa ? 'cartao' : 'aba',
     registro: BoletimAfericaoLacreDeixadoSolicitacao,

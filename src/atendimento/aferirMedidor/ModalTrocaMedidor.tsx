@@ -53,7 +53,7 @@ export function ModalTrocaMedidor() {
         troca,
         solicitacao.origem === EnumSolicitacoesOrigem.AfericaoTrocaMedicaoEmLaboratorio,
       ),
-    useRascunho('trocaMedidor'),
+    useRascunho(),
   );
   const seguir = () => {
     if (form.estado.atual().valores.medidorTrocado) trocarPor('ModalTrocaMedidorExecucao');

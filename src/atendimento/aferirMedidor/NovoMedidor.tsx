@@ -368,7 +368,6 @@ interface Props {
 export function NovoMedidor({ hospede, medidoresRetirados }: Props) {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const form = useFormularioDaTroca<Instalacao, Registro & Pick<Instalacao, 'mesmoMedidor' | 'consultado'>>({
-    nome: 'novoMedidor',
     etapa: EnumEtapas.NovoMedidor,
     hospede,
     registro: BoletimAfericaoResultSolicitacao,

@@ -165,7 +165,6 @@ export function RetiradaMedidor({ naEtapa = false, aoMudar }: Props) {
     Retirada,
     BoletimAfericaoResultSolicitacao & Pick<Retirada, 'consultado'>
   >({
-    nome: 'retirada',
     etapa: EnumEtapas.RetiradaMedidor,
     hospede: naEtapa ? 'cartao' : 'aba',
     registro: BoletimAfericaoResultSolicitacao,

@@ -7,6 +7,7 @@ import type { Campo, Campos, Regras } from '@/componentes/formulario/estadoFormu
 import { useFormulario, useReleitura, type Form } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import type { EnumEtapas } from '@/enums';
+import { rascunhoDe } from '@/estado/rascunhos';
 import {
   getAplicMedidorUcSolicitacao,
   numeroDoMedidor,
@@ -62,10 +63,7 @@ export const leituras = <F, K extends string>(
 /** The form stands in a tab of the swap's window, or on a card of the wizard. */
 export type Hospede = 'aba' | 'cartao';
 
-const RASCUNHOS: Record<Hospede, string> = { aba: 'trocaMedidor', cartao: 'aferirMedidor' };
-
 interface Troca<F, R> {
-  nome: string;
   /** The wizard's step that the form belongs to on a card. */
   etapa: EnumEtapas;
   hospede: Hospede;
@@ -77,23 +75,22 @@ interface Troca<F, R> {
 }
 
 /**
- * A form of the swap. The window and the card save the same record. After a save in the window an open card reads the
- * record again. A save in one of them drops what was typed in the other and not saved.
+ * A form of the swap. The window and the card save the same record. A save in the window drops what was typed on the
+ * card and not saved, and an open card reads the record again.
  */
 export function useFormularioDaTroca<F extends object, R extends Record<keyof F, unknown>>(
   troca: Troca<F, R>,
 ): Form<F> {
-  const { nome, etapa, hospede, registro, campos, ler, gravar } = troca;
-  const { rascunho } = useIniciarEncaminhamento();
-  const outro = hospede === 'aba' ? 'cartao' : 'aba';
+  const { etapa, hospede, registro, campos, ler, gravar } = troca;
+  const { id } = useIniciarEncaminhamento().encaminhamento;
   const form = useFormulario<F, R>(
     campos,
     ler,
     async digitado => {
       await gravar(digitado);
-      await rascunho(`${RASCUNHOS[outro]}/${nome}`).apagar();
+      await rascunhoDe(id, etapa).apagar();
     },
-    useRascunho(`${RASCUNHOS[hospede]}/${nome}`, hospede === 'cartao' ? etapa : undefined),
+    useRascunho(hospede === 'cartao' ? etapa : String(etapa)),
   );
   useReleitura(form, hospede === 'cartao' ? registro : undefined);
   return form;

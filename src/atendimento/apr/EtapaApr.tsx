@@ -65,7 +65,7 @@ export function EtapaAprNumeroVinculado() {
     () => getAplicApr().ler(solicitacao.id),
     async vinculo =>
       getAplicApr().gravar(solicitacao.id, { ...(await carimbar(posicao.current)), ...vinculo }),
-    useRascunho('aprVinculada', EnumEtapas.Apr),
+    useRascunho(EnumEtapas.Apr),
   );
   useReleitura(form, Apr);
 

@@ -21,6 +21,7 @@ import { usePosicaoAtual } from '@/componentes/usePosicaoAtual';
 import type { Apr } from '@/domain/apr';
 import { EnumEtapas, EnumFormaApr, EnumInformarAPR, EnumTipoAprTarefa as Tarefa } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { rascunhoDe } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 
 import { AbaEpiApr, AbaProcedApr, AbaRiscosApr } from './AbasApr';
@@ -86,7 +87,7 @@ function AprDigital({ apr, daEtapa }: FormProps) {
   const { posicao, encerrar } = useEncerrar(daEtapa);
   const [ocupado, executar] = useOcupado();
   const [indice, setIndice] = useState(0);
-  const rascunho = useRascunho('apr');
+  const rascunho = useRascunho();
   const form = useFormulario<Respostas, Registro>(
     campos,
     async () => ({ ...apr, marcas: marcasDe(apr) }),
@@ -149,7 +150,7 @@ const camposDoVinculo: Campos<Vinculo> = {
 
 /** The crew has made the analysis on paper. */
 function InformarApr({ apr, daEtapa }: FormProps) {
-  const { encaminhamento, rascunho } = useIniciarEncaminhamento();
+  const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const { posicao, encerrar } = useEncerrar(daEtapa);
   const [ocupado, executar] = useOcupado();
@@ -159,7 +160,7 @@ function InformarApr({ apr, daEtapa }: FormProps) {
     async vinculo => {
       const carimbo = await carimbar(posicao.current);
       // The open card takes the number over, whatever was left typed there.
-      await rascunho('aprVinculada').apagar();
+      await rascunhoDe(encaminhamento.id, EnumEtapas.Apr).apagar();
       await getAplicApr().gravar(id, { ...carimbo, ...vinculo });
     },
   );

@@ -22,6 +22,8 @@ import { useLeitorSegue } from '@/componentes/useLeitorSegue';
 import type { EnumEtapas } from '@/enums';
 import { useAppDispatch, useAppSelector } from '@/estado/estado';
 
+import { useTemRascunho } from './IniciarEncaminhamentoContext';
+
 interface Props {
   titulo: string;
   cores: Par;
@@ -51,7 +53,8 @@ export function CategoriaExpandida({
 }: Props) {
   const grupoAtivo = useAppSelector(({ etapas }) => etapas.ActiveTypeStep);
   const dispatch = useAppDispatch();
-  const [aberta, setAberta] = useState(stepActive && !completed);
+  const temRascunho = useTemRascunho(step);
+  const [aberta, setAberta] = useState(() => stepActive && (!completed || temRascunho()));
   const [estavaAtiva, setEstavaAtiva] = useState(stepActive);
   if (estavaAtiva !== stepActive) {
     setEstavaAtiva(stepActive);

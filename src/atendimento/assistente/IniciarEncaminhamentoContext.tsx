@@ -10,20 +10,16 @@ import {
   type RefObject,
 } from 'react';
 
-import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { esperar } from '@/base/espera';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
+import { useRascunhoDe } from '@/componentes/formulario/useRascunhoDe';
 import { useAtual } from '@/componentes/useAtual';
-import { useFechamento } from '@/componentes/useFechamento';
 import { useOcupado } from '@/componentes/useOcupado';
-import { useSaidaSemSalvar } from '@/componentes/useSaidaSemSalvar';
 import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import type { EnumEtapas } from '@/enums';
-import { getEstado } from '@/estado/estado';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
-import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -46,8 +42,6 @@ interface Atendimento {
   formacao: FormacaoEquipe | null;
   /** A contractor's crew records no odometer. */
   isEquipeTercerizada: boolean;
-  /** What was typed in a form of this order and not saved. It outlives a closed card and a restart of the app. */
-  rascunho: (parte: string) => Rascunho;
   isLoadingBotao: boolean;
   acionar: (acao: keyof AcoesDaEtapa) => void;
   /** The decision is about to be a definitive cancellation: EXECUTAR is drawn grey. */
@@ -65,27 +59,15 @@ export function useIniciarEncaminhamento(): Atendimento {
   return atendimento;
 }
 
-const largar = (rascunho: Rascunho): void => void rascunho.largar().catch(registrarErro);
+/** The draft of a form of this order: on a card by its step, in a window by a name of its own. */
+export const useRascunho = (parte: EnumEtapas | string = ''): Rascunho =>
+  useRascunhoDe(useIniciarEncaminhamento().encaminhamento.id, parte);
 
-/**
- * The draft of a form. It outlives a restart of the app. The draft of a window goes when the crew closes the window:
- * shown again, it would look saved. Android's Back asks first. The draft of a card goes once the card's step is done.
- */
-export function useRascunho(parte: string, etapa?: EnumEtapas): Rascunho {
-  const { rascunho } = useIniciarEncaminhamento();
-  const [guardado] = useState(() => rascunho(parte));
-  useSaidaSemSalvar(() => etapa === undefined && guardado.temAlgo());
-  useFechamento(() => {
-    if (etapa === undefined) largar(guardado);
-  });
-  useEffect(
-    () => () => {
-      const { RequestSteps } = getEstado().getState().etapas;
-      if (etapa !== undefined && etapaFeita(RequestSteps, etapa)) largar(guardado);
-    },
-    [guardado, etapa],
-  );
-  return guardado;
+/** Asks whether something is typed on a step's card and not saved. The history has cards, too, and no such order. */
+export function useTemRascunho(etapa?: EnumEtapas): () => boolean {
+  const atendimento = useContext(IniciarEncaminhamentoContext);
+  return () =>
+    etapa !== undefined && atendimento !== null && rascunhoDe(atendimento.encaminhamento.id, etapa).temAlgo();
 }
 
 /** Lends the step's actions to the floating buttons for as long as its card is open. */
@@ -143,14 +125,13 @@ export function IniciarEncaminhamentoProvider({ codigoEncaminhamento, children }
       lido && {
         ...lido,
         isEquipeTercerizada: lido.formacao !== null && ehTerceirizada(lido.formacao),
-        rascunho: (parte: string) => rascunhoDe(codigoEncaminhamento, parte),
         isLoadingBotao,
         acionar: (acao: keyof AcoesDaEtapa) => void acionar(acao),
         isExecutarEnabled,
         alterarIsExecutarEnabled,
         montarEtapa,
       },
-    [lido, codigoEncaminhamento, isLoadingBotao, acionar, isExecutarEnabled, montarEtapa],
+    [lido, isLoadingBotao, acionar, isExecutarEnabled, montarEtapa],
   );
 
   if (atendimento) {

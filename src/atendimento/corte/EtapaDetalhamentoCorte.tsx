@@ -135,7 +135,7 @@ function FormularioDoCorte({ especie }: { especie: Especie }) {
     especie.campos,
     () => ler(especie, solicitacao),
     corte => especie.getRegistro().gravar(solicitacao.id, corte),
-    useRascunho('corte', EnumEtapas.Detalhamento),
+    useRascunho(EnumEtapas.Detalhamento),
   );
 
   useEtapa({

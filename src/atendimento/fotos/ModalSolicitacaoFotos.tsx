@@ -79,7 +79,7 @@ async function largarGuardadas(rascunho: Rascunho, guardadas: Foto[]): Promise<v
 /** The photos of the work. */
 export function ModalSolicitacaoFotos() {
   const { codigoSolicitacao, servico } = useIniciarEncaminhamento().encaminhamento.solicitacao;
-  const rascunho = useRascunho('fotos');
+  const rascunho = useRascunho();
   const { voltar } = useNavegacao();
   const [ocupado, executar] = useOcupado();
   const servicoDeFotos = getAplicFotoAtendimentoEncaminhamento();

@@ -35,8 +35,8 @@ async function comNomes(lacres: Lacre[]): Promise<Lacre[]> {
 export function ModalSolicitacaoLacre() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
-  const rascunho = useRascunho('lacres');
-  const rascunhoDaLinha = useRascunho('lacres/linha');
+  const rascunho = useRascunho();
+  const rascunhoDaLinha = useRascunho('linha');
   const lista = useLinhas<Lacre>(
     async () => comNomes(await getAplicLacresSolicitacao().ler(id)),
     lacres => getAplicLacresSolicitacao().substituir(id, lacres),

@@ -43,8 +43,8 @@ async function comNomes(materiais: Material[]): Promise<Material[]> {
 export function ModalMateriais() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
   const { voltar } = useNavegacao();
-  const rascunho = useRascunho('materiais');
-  const rascunhoDaLinha = useRascunho('materiais/linha');
+  const rascunho = useRascunho();
+  const rascunhoDaLinha = useRascunho('linha');
   const [haviaGravados, setHaviaGravados] = useState(false);
   const lista = useLinhas<Material>(
     async () => {

@@ -1,4 +1,3 @@
-import { useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { agora, DateUtils, hoje } from '@/base/datas';
 import { dia, hora, numero, opcao, opcaoPorLetra } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -9,7 +8,7 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { Janela } from '@/componentes/Janela';
 import { perguntarSeSai } from '@/componentes/useSaidaSemSalvar';
 import { EnumSimNaoString, EnumTipoMedicao } from '@/enums';
-import { registrarErro } from '@/platform/relatorioErros';
+import type { Rascunho } from '@/estado/rascunhos';
 
 import type { Medicao } from './medicaoTensao';
 
@@ -62,36 +61,33 @@ const travados = Object.fromEntries(
 interface Props {
   /** One that has been taken: it can only be looked at. */
   medicao?: Medicao;
+  /** Where a new one is kept until it is added. */
+  rascunho: Rascunho;
   aoAdicionar: (medicao: Omit<Medicao, 'codigoSequencial'>) => void;
   aoFechar: () => void;
 }
 
 /** One voltage reading. */
-export function FolhaMedicao({ medicao, aoAdicionar, aoFechar }: Props) {
-  const rascunho = useRascunho(`medicaoTensao/medicao${medicao?.codigoSequencial ?? ''}`);
+export function FolhaMedicao({ medicao, rascunho, aoAdicionar, aoFechar }: Props) {
   const form = useFormulario<Digitada, Omit<Medicao, 'codigoSequencial'> & { data: Date; hora: string }>(
     medicao ? travados : campos,
     async () => medicao && { ...medicao, ...doMomento(medicao.dataMedicao) },
     async ({ data, hora: horario, ...digitada }) =>
       aoAdicionar({ ...digitada, dataMedicao: DateUtils.comHora(data, horario) }),
-    rascunho,
+    medicao ? undefined : rascunho,
   );
-  const fechar = () => {
-    rascunho.largar().catch(registrarErro);
-    aoFechar();
-  };
   const sair = async () => {
-    if (!rascunho.temAlgo() || (await perguntarSeSai())) fechar();
+    if (!form.estado.mudou() || (await perguntarSeSai())) aoFechar();
   };
   const adicionar = async () => {
-    if (await form.salvar()) fechar();
+    if (await form.salvar()) aoFechar();
   };
   return (
     <Janela visivel posicao="fundo" aoFechar={sair} rotulo="Medição">
       <Folha
         titulo="Medição"
         icone="sticker-text-outline"
-        aoVoltar={fechar}
+        aoVoltar={aoFechar}
         rotuloSalvar="Adicionar"
         aoSalvar={medicao ? undefined : adicionar}
       >

@@ -7,12 +7,17 @@ import { useSecao } from '@/atendimento/secoes';
 import { DateUtils } from '@/base/datas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
+import { oculto } from '@/componentes/formulario/campos';
+import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Leitura } from '@/componentes/formulario/Leitura';
-import { useLinhas } from '@/componentes/formulario/useLinhas';
+import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { linhasDe } from '@/componentes/formulario/useLinhas';
+import { avisarQueNaoFoiSalvo } from '@/componentes/formulario/useRascunhoDe';
 import { ItemAdicionado } from '@/componentes/ItemAdicionado';
 import { TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
 import { EnumEtapas, EnumSimNaoString, EnumTipoDialogo, EnumTipoMedicao } from '@/enums';
+import type { Rascunho } from '@/estado/rascunhos';
 
 import { FolhaMedicao } from './FolhaMedicao';
 import {
@@ -29,17 +34,35 @@ const tipoDe = ({ tipoMedicao }: Medicao) => {
   return tipo === undefined ? '' : EnumTipoMedicao.descricao[tipo];
 };
 
+interface Medicoes {
+  linhas: Medicao[];
+  /** What is typed into the sheet and not added: one write takes it from there into the list. */
+  digitada: object | null;
+}
+
+const campos: Campos<Medicoes> = { linhas: oculto<Medicao[]>([]), digitada: oculto<object | null>(null) };
+
 /** The readings, which the crew takes over half an hour: each is safe once it has been added. */
 export function SecaoMedicoes() {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
   const [aberta, setAberta] = useState<Medicao | 'nova'>();
-  const form = useLinhas<Medicao>(
-    () => getAplicVistoriaMedicaoTensaoMedicaoSolicitacao().ler(id),
-    medicoes => getAplicVistoriaMedicaoTensaoMedicaoSolicitacao().substituir(id, medicoes),
-    undefined,
-    useRascunho('medicaoTensao/medicoes', EnumEtapas.Medicoes),
+  const form = useFormulario<Medicoes, Medicoes>(
+    campos,
+    async () => ({ linhas: await getAplicVistoriaMedicaoTensaoMedicaoSolicitacao().ler(id) }),
+    ({ linhas }) => getAplicVistoriaMedicaoTensaoMedicaoSolicitacao().substituir(id, linhas),
+    useRascunho(EnumEtapas.Medicoes),
   );
+  const { linhas, remover } = linhasDe<Medicao, Medicoes>(form);
+  const { fase, valores, mudar, estado } = form;
+  const [rascunhoDaNova] = useState<Rascunho>(() => ({
+    ler: async () => estado.atual().valores.digitada ?? undefined,
+    gravar: async digitada => mudar({ digitada }),
+    apagar: async () => mudar({ digitada: null }),
+    aoRetomar: avisarQueNaoFoiSalvo,
+  }));
+  // The app or the session has ended over the sheet.
+  if (valores.digitada && !aberta) setAberta('nova');
 
   const salvar = async () => {
     const salvo = await form.salvar();
@@ -50,21 +73,24 @@ export function SecaoMedicoes() {
   };
   const validar = async () => {
     if (!(await form.validar())) return false;
-    const { linhas } = form.estado.atual().valores;
-    if (!linhas.length) Dialogo.abrir({ mensagem: 'Informe as medições' });
-    return linhas.length > 0;
+    const vazia = !estado.atual().valores.linhas.length;
+    if (vazia) Dialogo.abrir({ mensagem: 'Informe as medições' });
+    return !vazia;
   };
   useSecao('medicoes', { validar, salvar });
 
   const adicionar = (digitada: Omit<Medicao, 'codigoSequencial'>) => {
-    const medicao = { ...digitada, codigoSequencial: sequencialLivre(form.linhas) };
-    if (isValidoTempoEntreMedicaoInseridas(form.linhas, medicao)) form.adicionar(medicao);
-    else Dialogo.abrir({ mensagem: INTERVALO_CURTO });
+    const medicao = { ...digitada, codigoSequencial: sequencialLivre(linhas) };
+    if (isValidoTempoEntreMedicaoInseridas(linhas, medicao)) {
+      mudar({ linhas: [...linhas, medicao], digitada: null });
+    } else {
+      Dialogo.abrir({ mensagem: INTERVALO_CURTO });
+    }
   };
 
   return (
     <Leitura {...form}>
-      {form.linhas.map((medicao, posicao) => (
+      {linhas.map((medicao, posicao) => (
         <ItemAdicionado
           key={medicao.codigoSequencial}
           descricao={tipoDe(medicao)}
@@ -73,21 +99,25 @@ export function SecaoMedicoes() {
             { descricao: 'Data/hora: ', valor: DateUtils.formatDateTime(medicao.dataMedicao) },
           ]}
           onPress={() => setAberta(medicao)}
-          aoRemover={() => form.remover(posicao)}
+          aoRemover={() => remover(posicao)}
         />
       ))}
       <View style={estilos.botoes}>
-        {form.linhas.length === 0 && <TextoInformacao texto="Informe as medições" />}
+        {linhas.length === 0 && <TextoInformacao texto="Informe as medições" />}
         <DefaultButton onPress={() => setAberta('nova')}>Adicionar medições</DefaultButton>
-        <DefaultButton loading={form.fase === 'salvando'} onPress={salvar}>
+        <DefaultButton loading={fase === 'salvando'} onPress={salvar}>
           Salvar
         </DefaultButton>
       </View>
       {aberta && (
         <FolhaMedicao
           medicao={aberta === 'nova' ? undefined : aberta}
+          rascunho={rascunhoDaNova}
           aoAdicionar={adicionar}
-          aoFechar={() => setAberta(undefined)}
+          aoFechar={() => {
+            mudar({ digitada: null });
+            setAberta(undefined);
+          }}
         />
       )}
     </Leitura>

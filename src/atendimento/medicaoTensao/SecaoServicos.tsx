@@ -82,7 +82,7 @@ function Checklist({ itens }: { itens: ItemInspecao[] }) {
             executado: respostas[servico(codigoItemInspecao, sequencial)],
           })),
       ),
-    useRascunho('medicaoTensao/servicos', EnumEtapas.Servicos),
+    useRascunho(EnumEtapas.Servicos),
   );
   useSecao('servicos', form);
   return <Formulario {...form} />;

@@ -91,7 +91,7 @@ export function SecaoVistoria() {
         codigoFuncionario: eletricista.codigoFuncionario,
       });
     },
-    useRascunho('medicaoTensao/vistoria', EnumEtapas.Vistoria),
+    useRascunho(EnumEtapas.Vistoria),
   );
   useSecao('vistoria', form);
   return <Formulario {...form} />;

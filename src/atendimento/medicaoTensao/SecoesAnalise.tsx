@@ -72,7 +72,7 @@ export function SecaoAnalise({ aoMudarVeredito }: { aoMudarVeredito: (regulariza
         ...(analise.analise !== REGULARIZADO && { providencias: '' }),
       });
     },
-    useRascunho('medicaoTensao/analise', EnumEtapas.Analise),
+    useRascunho(EnumEtapas.Analise),
   );
   useSecao('analise', form);
 
@@ -100,7 +100,7 @@ export function SecaoProvidencia() {
       if ((await aplic.ler(id))?.analise !== REGULARIZADO) throw new Error('Informe os dados da análise');
       await aplic.gravar(id, providencia);
     },
-    useRascunho('medicaoTensao/providencia', EnumEtapas.ProvidenciaAdotada),
+    useRascunho(EnumEtapas.ProvidenciaAdotada),
   );
   useSecao('providencia', form);
   return <Formulario {...form} />;

@@ -2,7 +2,6 @@ import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { rascunhoDe } from '@/estado/rascunhos';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
@@ -48,7 +47,7 @@ test('an inspection is recorded section by section and reported', async () => {
   await getAplicVistoriaMedicaoTensaoSolicitacao().decidir(codigo, { isExecucao: true });
   await consultar(`UPDATE SOLICITACOES_UCS SET FASE = 'AB'`);
 
-  await abrirAssistente(ordem, EnumEtapas.Vistoria, EnumTipoEtapa.Detalhamento);
+  const antes = await abrirAssistente(ordem, EnumEtapas.Vistoria, EnumTipoEtapa.Detalhamento);
   await digitar('Tensão base', '220,5');
   await escolher('Faixa de tensão', /220 V/, 'button');
   await avancarPara(EnumEtapas.Medicoes);
@@ -57,8 +56,10 @@ test('an inspection is recorded section by section and reported', async () => {
   await apertar('Ok');
   await apertar('Adicionar medições');
   await digitar('Fase AN', '127,4');
-  // What an app that is ended now would show again.
-  expect(await rascunhoDe(ordem.id, 'medicaoTensao/medicao').ler()).toEqual({ faseA: '127,4' });
+  // The session ends over the sheet, which opens again with its card.
+  antes.unmount();
+  await abrirAssistente(ordem, EnumEtapas.Medicoes, EnumTipoEtapa.Detalhamento);
+  await screen.findByDisplayValue('127,4');
   await apertar('Adicionar');
   await screen.findByText('Data/hora: 02/03/2026 10:00:00');
   await avancarPara(EnumEtapas.Servicos);

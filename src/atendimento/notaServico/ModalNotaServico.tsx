@@ -109,7 +109,7 @@ export function ModalNotaServico() {
         equipamento,
       );
     },
-    useRascunho('notaServico'),
+    useRascunho(),
   );
   return <FormularioModal titulo="Informar Nota de Serviço" form={form} />;
 }

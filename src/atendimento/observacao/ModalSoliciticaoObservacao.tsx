@@ -26,7 +26,7 @@ export function ModalSoliciticaoObservacao() {
     campos,
     () => getAplicObservacaoAdicionalSolicitacoes().ler(id),
     observacao => getAplicObservacaoAdicionalSolicitacoes().gravar(id, observacao),
-    useRascunho('observacao'),
+    useRascunho(),
   );
   return (
     <FormularioModal

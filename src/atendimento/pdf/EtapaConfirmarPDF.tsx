@@ -208,7 +208,7 @@ export function EtapaConfirmarPDF() {
     camposDaConfirmacao(solicitacao),
     () => lerConfirmacao(encaminhamento) as Promise<object>,
     digitada => confirmar(solicitacao, digitada),
-    useRascunho('pdf', EnumEtapas.Pdf),
+    useRascunho(EnumEtapas.Pdf),
   );
   const seguir = () => avancar(EnumFluxoEtapas.SeguirEtapa);
   useEtapa({

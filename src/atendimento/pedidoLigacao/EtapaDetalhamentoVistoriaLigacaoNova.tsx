@@ -27,7 +27,7 @@ function Vistoria() {
     camposVistoriaLigacao(baixaTensao),
     () => aplic.ler(codigo),
     vistoria => aplic.aprovar(codigo, vistoria),
-    useRascunho('vistoriaLigacao', EnumEtapas.Detalhamento),
+    useRascunho(EnumEtapas.Detalhamento),
   );
 
   useEtapa({

@@ -57,13 +57,12 @@ const janela = <F extends object, R extends Record<keyof F, unknown>>({
   getAplic,
 }: Especie<F, R>) =>
   function ModalNovoTransformador() {
-    const { encaminhamento } = useIniciarEncaminhamento();
-    const rascunho = useRascunho(`transformador/${titulo}`);
+    const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
     const form = useFormulario<F, R>(
       campos,
       async () => null,
-      transformador => getAplic().adicionar(encaminhamento.solicitacao.id, transformador),
-      rascunho,
+      transformador => getAplic().adicionar(id, transformador),
+      useRascunho(),
     );
     return <FormularioModal titulo={titulo} form={form} />;
   };

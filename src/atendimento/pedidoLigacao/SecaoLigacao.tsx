@@ -97,7 +97,7 @@ function Formulacao({ comUc }: { comUc: boolean }) {
         dataRamal: null,
       });
     },
-    useRascunho('pedidoLigacao/ligacao', EnumEtapas.Ligacao),
+    useRascunho(EnumEtapas.Ligacao),
   );
 
   const validar = async () => {

@@ -145,7 +145,7 @@ export function SecaoMedidor() {
     () => aplic.ler(codigo),
     medidor =>
       aplic.gravar(codigo, { ...medidor, dataMedicao: new Date(), medidoEmBaixa: EnumSimNaoString.sim }),
-    useRascunho('pedidoLigacao/medidor', EnumEtapas.Medidor),
+    useRascunho(EnumEtapas.Medidor),
   );
   const validar = async () => {
     const valido = await form.validar();

@@ -127,7 +127,7 @@ export function SecaoRamal() {
         distancia: 0,
         medidoEmBaixa: EnumSimNaoString.sim,
       }),
-    useRascunho('pedidoLigacao/ramal', EnumEtapas.Ramal),
+    useRascunho(EnumEtapas.Ramal),
   );
   const { codigoPontosc, posicao, coordenadaXLigacao, coordenadaYLigacao } = form.valores;
 

@@ -78,10 +78,10 @@ export function ModalSoliciticaoTermoNotificacao() {
         linhas.map(({ id }) => id),
         posicao.current,
       ),
-    useRascunho('termoNotificacao'),
+    useRascunho(),
   );
   const itens = linhasDe<Item, Termo>(form);
-  const rascunhoDoItem = useRascunho('termoNotificacao/item');
+  const rascunhoDoItem = useRascunho('item');
 
   /** Always what is stored: the customer gets what the server gets. */
   const imprimirTermo = async () => {

@@ -32,7 +32,7 @@ function Vistoria() {
     camposVistoriaPadrao,
     () => aplic.ler(codigo),
     vistoria => aplic.aprovar(codigo, vistoria),
-    useRascunho('vistoriaPadrao', EnumEtapas.Detalhamento),
+    useRascunho(EnumEtapas.Detalhamento),
   );
 
   const recusar = () => {

@@ -26,7 +26,7 @@ test('a standard that was rejected and then inspected after all is reported as a
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.VistoriaPadraoMedicao });
   const relato = () =>
     getAplicVistoriaPadraoMedicaoConclusaoSolicitacao().paraConclusao(ordem.codigoZTSolicitacao);
-  const digitadoNaConclusao = rascunhoDe(ordem.id, 'conclusao');
+  const digitadoNaConclusao = rascunhoDe(ordem.id, EnumEtapas.Conclusao);
   await digitadoNaConclusao.gravar({ continuidadeObra: true, observacao: 'Portão azul' });
   const navigate = jest.fn();
 

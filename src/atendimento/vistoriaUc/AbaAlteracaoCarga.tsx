@@ -136,7 +136,7 @@ export function AbaAlteracaoCarga() {
       if (await faltaTroca(codigo, carga)) await reabrir(EnumTipoEtapa.Detalhamento);
       await aplic.gravar(codigo, carga);
     },
-    useRascunho('vistoriaUc/carga'),
+    useRascunho('carga'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

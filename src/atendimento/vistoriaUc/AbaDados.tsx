@@ -34,7 +34,7 @@ export function AbaDados() {
       return { ...vistoria, observacao: observacaoDe(vistoria) };
     },
     ({ observacao }) => aplic.registrar(codigo, { observacaoEquipe: observacao }),
-    useRascunho('vistoriaUc/dados'),
+    useRascunho('dados'),
   );
   useSecao('dados', form);
   return <Formulario {...form} />;

@@ -147,7 +147,7 @@ function Formulacao({ conectado }: { conectado: boolean }) {
         ...microgeracao,
         resultado: 0,
       }),
-    useRascunho('vistoriaUc/microgeracao'),
+    useRascunho('microgeracao'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

@@ -164,7 +164,7 @@ export function AbaSuspensaoFornecimento() {
         }),
       });
     },
-    useRascunho('vistoriaUc/suspensao'),
+    useRascunho('suspensao'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

@@ -59,7 +59,7 @@ function Checklist({ itens }: { itens: Item[] }) {
         })),
         QTD_REG_BLOCO_INSERT_UPDATE,
       ),
-    useRascunho('vistoriaUc/itens'),
+    useRascunho('itens'),
   );
   useSecao('vistoria', form);
   return <Formulario {...form} />;

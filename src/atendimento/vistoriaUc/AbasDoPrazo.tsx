@@ -110,7 +110,7 @@ export function AbaImpedimentoAcesso() {
         { resultado, dataNovaVistoria: data, suspensoVistoria: suspenso, codigoMotivoDesligamento },
       );
     },
-    useRascunho('vistoriaUc/impedimento'),
+    useRascunho('impedimento'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;
@@ -139,7 +139,7 @@ export function AbaDeficienciaTecnica() {
         codigoMotivoDesligamento: 0,
         suspensoNaVistoria: desligamento(prazo) ? prazo.suspenso : EnumSimNaoString.nao,
       }),
-    useRascunho('vistoriaUc/deficiencia'),
+    useRascunho('deficiencia'),
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;

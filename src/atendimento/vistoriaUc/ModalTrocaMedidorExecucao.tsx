@@ -62,7 +62,7 @@ function AbaDados({ isAlteracaoCarga }: { isAlteracaoCarga: boolean }) {
         medidorTrocado: EnumSimNaoString.sim,
       });
     },
-    useRascunho('trocaMedidor/dados'),
+    useRascunho('dados'),
   );
   useSecao('dados', form);
   return <Formulario {...form} />;

@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import type { Rascunho } from '@/estado/rascunhos';
+import { paraTexto } from '@/estado/serializacao';
 import { registrarErro } from '@/platform/relatorioErros';
 
 /** What a form says about one of its fields. `F` holds the values of all of them. */
@@ -170,14 +171,28 @@ export class EstadoFormulario<F extends object> {
   private async receber(lerRegistro: () => Promise<object | null | void>): Promise<void> {
     this.publicar({ fase: 'lendo' });
     try {
-      const registro = (await lerRegistro()) ?? {};
+      const registro: Partial<Record<keyof F, unknown>> = (await lerRegistro()) ?? {};
       this.lidos = this.comoLidos(this.estado.valores, registro);
-      const valores = { ...this.lidos, ...(await this.rascunho?.ler()) };
+      const valores = { ...this.lidos, ...(await this.retomar(registro)) };
       this.publicar({ valores, marcas: this.aindaErradas(valores), fase: 'pronto' });
     } catch (falha) {
       this.falhar(falha);
       this.publicar({ fase: 'ilegivel' });
     }
+  }
+
+  /** If the app ended right after a save, the draft is still there, and says what the record says. */
+  private async retomar(registro: Partial<Record<keyof F, unknown>>): Promise<Partial<F>> {
+    const digitado: Partial<F> = (await this.rascunho?.ler()) ?? {};
+    const chaves = chavesDe(digitado);
+    const gravada = (chave: keyof F) =>
+      registro[chave] !== undefined && paraTexto(digitado[chave]) === paraTexto(this.lidos[chave]);
+    if (!chaves.every(gravada)) {
+      this.rascunho?.aoRetomar?.();
+      return digitado;
+    }
+    if (chaves.length) await this.rascunho?.apagar();
+    return {};
   }
 
   /** What comes before each save, such as taking over a row that is typed but not added. False stops the save. */

@@ -230,10 +230,23 @@ test('what was typed outlives the form, and only that; it goes when it is saved'
   digitar('Marca', 'Nova');
   fechar();
 
-  await abrirComRascunho({ medidor: 2, marca: 'Antiga' });
+  const salva = await abrirComRascunho({ medidor: 2, marca: 'Antiga' });
   expect([campo('Medidor').value, campo('Marca').value]).toEqual(['2', 'Nova']);
   await apertar('Salvar');
   await gravacao.responder();
+  expect(await rascunhoDe(7, 'medicao').ler()).toBeUndefined();
+  salva();
+
+  // The record has been read again, and doesn't hold it.
+  const aberto = new EstadoFormulario(campos, rascunhoDe(7, 'medicao'));
+  await aberto.ler(async () => null);
+  aberto.mudar({ marca: 'Nova' });
+  await aberto.ler(async () => null);
+  expect(await rascunhoDe(7, 'medicao').ler()).toEqual({ marca: 'Nova' });
+
+  // The app ended right after the save.
+  await rascunhoDe(7, 'medicao').gravar({ marca: 'Nova' });
+  await abrirComRascunho({ medidor: 2, marca: 'Nova' });
   expect(await rascunhoDe(7, 'medicao').ler()).toBeUndefined();
 });
 

@@ -13,6 +13,7 @@ import { ModalOptions } from '@/componentes/ModalOptions';
 import { perguntar } from '@/componentes/perguntar';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
+import { useJanelaDeixada } from '@/componentes/useJanelaDeixada';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { ViewBase } from '@/componentes/ViewBase';
 import { FooterView } from '@/componentes/vistas';
@@ -121,12 +122,13 @@ function useBotoesDaEtapa(acoesDoMenu: AcaoComIcone[]): AcaoFlutuante[] {
 
 /** The wizard: a card for each group of steps, and the buttons that act on the open one. */
 export function IniciarSolicitacao() {
-  const { solicitacao, situacao } = useIniciarEncaminhamento().encaminhamento;
+  const { id, solicitacao, situacao } = useIniciarEncaminhamento().encaminhamento;
   const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
   const { voltarPara, abrir } = useNavegacao();
   const lerAberta = useOrdemAberta();
   const [estornando, estornar] = useEstorno();
   usePrazo(estornar);
+  useJanelaDeixada(id, 'IniciarSolicitacao');
 
   const resgatada = situacao === EnumSituacaoEncaminhamento.Resgatada;
   const sairDaResgatada = useEffectEvent(() => {

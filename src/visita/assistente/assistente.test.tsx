@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 
+import { concluir, setActiveTypeStep, setLastStep } from '@/atendimento/acoesEtapas';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import {
   EnumEtapas,
@@ -8,16 +9,45 @@ import {
   EnumTipoEquipeServico,
   EnumTipoEtapa,
 } from '@/enums';
+import { getEstado } from '@/estado/estado';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { abrirTela, apertar } from '@/testes/tela';
+import { abrirTela, apertar, digitar } from '@/testes/tela';
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
   await formarEquipe();
 });
+
+test.each([
+  ['Conclusão', 'Observação', EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao],
+  ['Partida', 'Quilometragem inicial', EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento],
+])(
+  'a correction in a finished card outlives the session, until the crew closes the card: %s',
+  async (cartao, campo, etapa, tipo) => {
+    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+    await concluirAtendimento(ordem.id);
+    for (const feito of [EnumTipoEtapa.Deslocamento, EnumTipoEtapa.Conclusao]) await concluir(feito);
+    const valor = async () => (await screen.findByLabelText<HTMLInputElement>(campo)).value;
+    const abrirSecao = async () => screen.queryByLabelText(campo) ?? apertar(cartao);
+
+    const antes = await abrirAssistente(ordem, etapa, tipo);
+    await abrirSecao();
+    const gravado = await valor();
+    await digitar(campo, '1234');
+    antes.unmount();
+
+    await abrirAssistente(ordem, etapa, tipo);
+    expect(await valor()).toBe('1234');
+    await act(async () => getEstado().dispatch(setLastStep()));
+    expect(screen.queryByLabelText(campo)).toBeNull();
+    await act(async () => getEstado().dispatch(setActiveTypeStep(etapa, tipo)));
+    await abrirSecao();
+    expect(await valor()).toBe(gravado);
+  },
+);
 
 test('a service that was carried out is not reversed, whichever way leads there', async () => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao, prazo: -30 });

@@ -1,14 +1,38 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { setActiveTypeStep, setLastStep } from '@/atendimento/acoesEtapas';
+import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { EnumEtapas, type EnumTipoEtapa } from '@/enums';
 import { useAppDispatch, useAppSelector } from '@/estado/estado';
 import type { RequestStepGroup } from '@/estado/fatias';
+import { apagarDasEtapas } from '@/estado/rascunhos';
+import { registrarErro } from '@/platform/relatorioErros';
+
+/**
+ * What was typed into a finished step and not saved goes once the crew has turned to another one: shown again, it would
+ * look saved.
+ */
+function useCorrecoes(): void {
+  const { id } = useIniciarEncaminhamento().encaminhamento;
+  const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const anterior = useRef(ActiveStep);
+  const esquecer = useEffectEvent(() => {
+    const etapas = RequestSteps.flatMap(({ Steps }) => Steps);
+    const feitas = etapas.flatMap(({ step, completed }) => (completed ? step : []));
+    return apagarDasEtapas(id, feitas);
+  });
+  useEffect(() => {
+    if (anterior.current === ActiveStep) return;
+    anterior.current = ActiveStep;
+    esquecer().catch(registrarErro);
+  }, [ActiveStep]);
+}
 
 /** Which card of the wizard is open: the active group's, unless the crew has closed it. */
 export function useCartoes() {
   const { ActiveStep, ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
   const dispatch = useAppDispatch();
+  useCorrecoes();
   const [fechado, setFechado] = useState<EnumTipoEtapa>();
   if (fechado !== undefined && fechado !== ActiveTypeStep) setFechado(undefined);
 

@@ -67,7 +67,7 @@ export function EtapaConclusao() {
     camposDaConclusao(solicitacao),
     () => lerConclusao(encaminhamento),
     registro => gravarConclusao(encaminhamento.id, registro),
-    useRascunho('conclusao', EnumEtapas.Conclusao),
+    useRascunho(EnumEtapas.Conclusao),
   );
   const { servicos, cancelamentoDefinitivo } = form.valores;
 

@@ -13,7 +13,7 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import type { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { temBoletim, type Solicitacao } from '@/domain/solicitacao';
-import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums';
+import { EnumCondicaoClimatica, EnumEtapas, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { manterSo } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { DECISOES } from '@/visita/decisoes';
@@ -242,7 +242,7 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
 
 /** After another decision, drops what was typed and not saved, but for the conclusion's observation. */
 export const esquecerDigitado = (codigoEncaminhamento: number): Promise<void> =>
-  manterSo(codigoEncaminhamento, 'conclusao', 'observacao');
+  manterSo(codigoEncaminhamento, EnumEtapas.Conclusao, 'observacao');
 
 export const gravarConclusao = (codigo: number, registro: Registro): Promise<void> => {
   const { executado, servicos, parametros: _, ...execucao } = registro;

@@ -61,7 +61,6 @@ export function EtapaDeslocamento() {
   const partida = useMarco({
     textos: PARTIDA,
     step: EnumEtapas.PartidaInicio,
-    parte: 'partida',
     ler: async () => {
       const inicio = await lerPartida();
       const anterior = { dataHora: solicitacao.dataSolicitacao, km: 0 };
@@ -74,7 +73,6 @@ export function EtapaDeslocamento() {
   const chegada = useMarco({
     textos: CHEGADA,
     step: EnumEtapas.ChegadaInicio,
-    parte: 'chegadaLocal',
     ler: async () => {
       const inicio = await lerPartida();
       const gravada = inicio && (await lerChegada());

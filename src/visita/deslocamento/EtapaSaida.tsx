@@ -66,7 +66,6 @@ export function EtapaSaida() {
   const saida = useMarco({
     textos: SAIDA,
     step: EnumEtapas.PartidaFinal,
-    parte: 'saida',
     ler: async () => {
       const noLocal = await lerNoLocal();
       if (!noLocal) throw new Error('A chegada ao local não foi informada!');
@@ -86,7 +85,6 @@ export function EtapaSaida() {
   const chegada = useMarco({
     textos: CHEGADA,
     step: EnumEtapas.ChegadaFinal,
-    parte: 'chegada',
     ler: async () => {
       const gravada = await lerSaida();
       if (!gravada) return {};

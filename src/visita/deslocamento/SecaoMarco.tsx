@@ -117,8 +117,6 @@ function camposDe(textos: TextosDoMarco, semKm: boolean, lerKm: () => Promise<nu
 interface Opcoes {
   textos: TextosDoMarco;
   step: EnumEtapas;
-  /** The name of its draft. */
-  parte: string;
   ler: () => Promise<Partial<Registro>>;
   gravar: (marco: Marco) => Promise<void>;
   /** What the odometer's icon fills in. */
@@ -134,7 +132,7 @@ interface FormDoMarco extends Form<Valores> {
 }
 
 /** The form of one moment of the crew's way. An outsourced crew keeps no odometer: it counts as 1. */
-export function useMarco({ textos, step, parte, ler, gravar, lerKm }: Opcoes): FormDoMarco {
+export function useMarco({ textos, step, ler, gravar, lerKm }: Opcoes): FormDoMarco {
   const { isEquipeTercerizada } = useIniciarEncaminhamento();
   const [aberta, setAberta] = useState(false);
   const form = useFormulario<Valores, Registro>(
@@ -142,7 +140,7 @@ export function useMarco({ textos, step, parte, ler, gravar, lerKm }: Opcoes): F
     ler,
     ({ data, hora: horario, km }) =>
       gravar({ dataHora: DateUtils.converteDataHoraDTO(DateUtils.formatDate(data), horario), km }),
-    useRascunho(parte, step),
+    useRascunho(step),
   );
 
   /** The crew presses at the moment itself, long after the form has opened. */
