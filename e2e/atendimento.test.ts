@@ -124,6 +124,19 @@ test('a crew that helps goes straight on to its next service', async () => {
   assert.equal(todas.at(-1)?.dados.encerrado, 'S');
 });
 
+test('a request from the field that was not sent yet opens again with the home screen', async () => {
+  const { botao, campo, pagina } = equipe;
+  await botao('Adicionar').click();
+  await pagina.getByText('Solicitação', { exact: true }).click();
+  await campo('Requerente').fill('Rosa');
+  await equipe.reabrir();
+  assert.equal(await campo('Requerente').inputValue(), 'Rosa');
+  await botao('Voltar').click();
+  await equipe.reabrir();
+  await equipe.ver('Nenhuma solicitação em execução no momento.');
+  assert.equal(await campo('Requerente').count(), 0);
+});
+
 test('a reversal leaves nothing behind', async () => {
   const { botao, campo } = equipe;
   const outra = chamar({});

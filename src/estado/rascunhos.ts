@@ -14,9 +14,14 @@ interface Parte {
   valores: object;
   /** The window that the form stands in, unless it stands in a card of the wizard. */
   janela?: Janela;
+  /** How many there were of what the form adds to. */
+  quantos?: number;
 }
 
 type Partes = Record<string, Parte>;
+
+/** In the place of an order's code, for what the crew types without one. */
+export const SEM_ORDEM = 0;
 
 const chaveDe = (codigoEncaminhamento: number) => `rascunho/${codigoEncaminhamento}`;
 
@@ -57,22 +62,32 @@ interface RascunhoDaOrdem extends Rascunho {
 
 /**
  * The draft of one form of a work order: of a wizard's card by its step, of a window by a name within the window. It
- * outlives the card that is closed and the app that is ended.
+ * outlives the card that is closed and the app that is ended. A form that adds to others counts them: if the app ends
+ * right after a save, the draft is still there, but there is one more of them.
  */
 export function rascunhoDe(
   codigoEncaminhamento: number,
   parte: EnumEtapas | string,
   janela?: Janela,
+  contar?: () => Promise<number>,
 ): RascunhoDaOrdem {
   const nome = janela ? `${janela.name}/${parte}` : String(parte);
   let largado = false;
   const apagar = () => apagarOnde(codigoEncaminhamento, outro => outro === nome);
+  let contados: number | undefined;
   return {
-    ler: async () => (await naVez(() => ler(codigoEncaminhamento)))[nome]?.valores,
+    ler: async () => {
+      const { valores, quantos = Infinity } = (await naVez(() => ler(codigoEncaminhamento)))[nome] ?? {};
+      contados = await contar?.();
+      const jaSalvo = (contados ?? 0) > quantos;
+      if (jaSalvo) await apagar();
+      return jaSalvo ? undefined : valores;
+    },
     temAlgo: () => nome in partesDe(armazenamento.lido(chaveDe(codigoEncaminhamento))),
     gravar: async valores => {
-      if (!largado)
-        await trocar(codigoEncaminhamento, partes => ({ ...partes, [nome]: { valores, janela } }));
+      if (largado) return;
+      const parte = { valores, janela, quantos: contados };
+      await trocar(codigoEncaminhamento, partes => ({ ...partes, [nome]: parte }));
     },
     apagar,
     largar: () => {

@@ -11,10 +11,12 @@ import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { ListaRolavel } from '@/componentes/Rolavel';
 import { SurfaceContainer } from '@/componentes/SurfaceContainer';
 import { espacos, paleta } from '@/componentes/tema';
+import { useJanelaDeixada } from '@/componentes/useJanelaDeixada';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { ViewBase } from '@/componentes/ViewBase';
 import { estilosComuns } from '@/componentes/vistas';
 import { useAppSelector } from '@/estado/estado';
+import { SEM_ORDEM } from '@/estado/rascunhos';
 
 import { Carousel } from './Carousel';
 import { useConexao, usePreparativos } from './preparativos';
@@ -41,6 +43,7 @@ export function Dashboard() {
   const conectado = useConexao();
   const haVersaoNova = usePreparativos();
   const { abrir } = useNavegacao();
+  useJanelaDeixada(SEM_ORDEM, 'DashboardScreen');
   const abrirMenu = () => navegacao.dispatch(DrawerActions.openDrawer());
 
   return (

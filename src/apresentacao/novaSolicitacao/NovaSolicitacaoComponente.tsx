@@ -17,6 +17,7 @@ import { busca, chave, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { useRascunhoDe } from '@/componentes/formulario/useRascunhoDe';
 import { Header } from '@/componentes/Header';
 import { usePedirMapa } from '@/componentes/mapa/usePedirMapa';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
@@ -28,6 +29,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { useOcupado } from '@/componentes/useOcupado';
 import { BackgroundPadrao, Coluna } from '@/componentes/vistas';
 import { EnumTipoDialogo, EnumTipoEquipto as Tipo } from '@/enums';
+import { SEM_ORDEM } from '@/estado/rascunhos';
 import { getAplicServicosSolicitados } from '@/listas/servicosSolicitados';
 import { lerEquipamento, NIVEIS, type EnumManobravel, type EnumNivel } from '@/map/equipamentos';
 import { getAplicConsumidor, type Consumidor } from '@/map/familias';
@@ -186,7 +188,12 @@ export function NovaSolicitacaoComponente() {
   const { voltar } = useNavegacao();
   const pedirMapa = usePedirMapa();
   const [ocupado, executar] = useOcupado();
-  const form = useFormulario<Valores, Registro>(campos, async () => null, gravar);
+  const form = useFormulario<Valores, Registro>(
+    campos,
+    async () => null,
+    gravar,
+    useRascunhoDe(SEM_ORDEM, '', () => getAplicNovaSolicitacao().quantas()),
+  );
 
   const conferirMapa = useEffectEvent(() => pedirMapa('nova solicitação').catch(mostrarFalha));
   useEffect(() => void conferirMapa(), []);

@@ -1,7 +1,9 @@
 import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 
+import { apagarRascunhos, SEM_ORDEM } from '@/estado/rascunhos';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
+import { armazenamento } from '@/platform/armazenamento';
 import { formarEquipe } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
@@ -14,6 +16,7 @@ import { NovaSolicitacaoComponente } from './NovaSolicitacaoComponente';
 const UC = 7;
 const goBack = jest.fn();
 
+/** As after the end of the app or the session. */
 const abrir = () => {
   cleanup();
   abrirTela(<NovaSolicitacaoComponente />, { goBack });
@@ -46,6 +49,7 @@ beforeAll(async () => {
 afterAll(() => getDatabaseMapa().fechar());
 beforeEach(async () => {
   await esvaziarBanco();
+  await apagarRascunhos(SEM_ORDEM);
   await formarEquipe();
   await consultar(`INSERT INTO SERVICOS_SOLICITADOS (ID, NOME, ATIVO, DISPONIVEL_ZT, DISPONIVEL_GESTAO_ZT, INTERRUPCAO)
     VALUES (20, 'Poda', 1, 1, 1, 0), (21, 'Falta de energia', 1, 1, 1, 1)`);
@@ -137,6 +141,27 @@ test('an element of the network brings its address; an outage goes to the contro
   expect(Object.keys(request)).not.toContain('codigoSubestacao');
   expect(request.guid).toMatch(/^[0-9a-zA-VXZ]{32}$/);
   expect(await guardadas()).toEqual([]);
+});
+
+test('what is typed outlives the session. If the app ends right after the report, it is not offered again', async () => {
+  abrir();
+  await pesquisar('UC', codigoUc(UC));
+  await verValor('Requerente', nomeConsumidor(UC));
+  await digitar('Descrição', 'Galho na rede');
+  abrir();
+  await verValor('Descrição', 'Galho na rede');
+  expect(await valorDe('Requerente')).toBe(nomeConsumidor(UC));
+  await escolher('Serviço solicitado', /Poda/, 'button');
+  const rascunho = await armazenamento.getItem('rascunho/0');
+  await apertar('NOVA SOLICITAÇÃO');
+  await apertar('Não');
+  await waitFor(() => expect(goBack).toHaveBeenCalled());
+  expect(await armazenamento.getItem('rascunho/0')).toBeNull();
+
+  await armazenamento.setItem('rascunho/0', rascunho!);
+  abrir();
+  await verValor('Descrição', /^$/);
+  expect(await armazenamento.getItem('rascunho/0')).toBeNull();
 });
 
 test('what cannot be kept is not reported either, and the form can be sent again', async () => {

@@ -163,6 +163,7 @@ function InformarApr({ apr, daEtapa }: FormProps) {
       await rascunhoDe(encaminhamento.id, EnumEtapas.Apr).apagar();
       await getAplicApr().gravar(id, { ...carimbo, ...vinculo });
     },
+    useRascunho('vinculo'),
   );
   const salvar = async () => {
     if (await form.salvar()) await encerrar();

@@ -60,8 +60,8 @@ export function useIniciarEncaminhamento(): Atendimento {
 }
 
 /** The draft of a form of this order: on a card by its step, in a window by a name of its own. */
-export const useRascunho = (parte: EnumEtapas | string = ''): Rascunho =>
-  useRascunhoDe(useIniciarEncaminhamento().encaminhamento.id, parte);
+export const useRascunho = (parte: EnumEtapas | string = '', contar?: () => Promise<number>): Rascunho =>
+  useRascunhoDe(useIniciarEncaminhamento().encaminhamento.id, parte, contar);
 
 /** Asks whether something is typed on a step's card and not saved. The history has cards, too, and no such order. */
 export function useTemRascunho(etapa?: EnumEtapas): () => boolean {

@@ -1,6 +1,6 @@
 import type { StaticScreenProps } from '@react-navigation/native';
 
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { Dialogo } from '@/componentes/Dialogo';
 import { FormularioModal } from '@/componentes/formulario/FolhaModal';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
@@ -15,16 +15,23 @@ import {
   type Manobra,
   type Pedido,
 } from './formularioManobra';
+import { getAplicManobrasSolicitacaoConclusao } from './manobras';
 
 /** Begins a switching operation, scheduled or not, or ends one. */
 export function ModalInserirManobra({ route }: StaticScreenProps<Pedido>) {
   const pedido = route.params;
-  const { evento } = pedido;
+  const { evento, manobraSelecionada } = pedido;
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const form = useFormulario<Manobra, Digitada>(
     camposDaManobra(solicitacao, evento),
     () => lerManobra(solicitacao, pedido),
     digitada => gravarManobra(solicitacao, pedido, digitada),
+    useRascunho([evento, manobraSelecionada].join(' '), async () => {
+      const lancadas = await getAplicManobrasSolicitacaoConclusao().recuperarManobrasSolicitacao(
+        solicitacao.id,
+      );
+      return lancadas.length;
+    }),
   );
   const salvar = async () => {
     const salva = await form.salvar();

@@ -122,11 +122,12 @@ test('a free operation goes through all its states, and each is told once, under
   await apertar('Encerrar manobra');
   await screen.findByText(/^Data de finalização da manobra \(01\/01\/2020/);
   await apertar('Ok');
+  await apertar('Voltar');
   close.unmount();
   await getDatabaseMapa().fechar();
   abrir({ evento: Evento.Encerrar, manobraSelecionada: id });
   await apertar('Encerrar manobra');
-  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(3));
 
   await abrirEtapa(order);
   await apertar(/^Estornar Transformador/);

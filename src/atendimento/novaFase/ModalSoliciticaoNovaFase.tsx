@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { itensDe, lista } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { FormularioModal } from '@/componentes/formulario/FolhaModal';
@@ -40,6 +40,7 @@ export function ModalSoliciticaoNovaFase() {
     camposDe(atual),
     () => getAplicNovaFaseSolictacao().ler(id),
     novaFase => getAplicNovaFaseSolictacao().gravar(id, novaFase),
+    useRascunho(),
   );
   return (
     <FormularioModal

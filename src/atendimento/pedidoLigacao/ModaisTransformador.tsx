@@ -47,7 +47,10 @@ const camposDeMedicao: Campos<DeMedicao> = {
 interface Especie<F, R> {
   titulo: string;
   campos: Campos<F>;
-  getAplic: () => { adicionar: (codigo: number, transformador: Partial<R>) => Promise<number> };
+  getAplic: () => {
+    ler: (codigo: number) => Promise<unknown[]>;
+    adicionar: (codigo: number, transformador: Partial<R>) => Promise<number>;
+  };
 }
 
 /** One more transformer of the installation. */
@@ -62,7 +65,7 @@ const janela = <F extends object, R extends Record<keyof F, unknown>>({
       campos,
       async () => null,
       transformador => getAplic().adicionar(id, transformador),
-      useRascunho(),
+      useRascunho('', async () => (await getAplic().ler(id)).length),
     );
     return <FormularioModal titulo={titulo} form={form} />;
   };

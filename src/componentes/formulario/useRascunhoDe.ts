@@ -24,11 +24,15 @@ function avisarUmaVez(janela: string): void {
  * a restart of the app. The draft of a window goes when the crew closes the window: shown again, it would look saved.
  * Android's Back asks first.
  */
-export function useRascunhoDe(codigoEncaminhamento: number, parte: EnumEtapas | string): Rascunho {
+export function useRascunhoDe(
+  codigoEncaminhamento: number,
+  parte: EnumEtapas | string,
+  contar?: () => Promise<number>,
+): Rascunho {
   const { key, name, params } = useRoute();
   const naJanela = typeof parte === 'string';
   const [rascunho] = useState(() => ({
-    ...rascunhoDe(codigoEncaminhamento, parte, naJanela ? { name, params } : undefined),
+    ...rascunhoDe(codigoEncaminhamento, parte, naJanela ? { name, params } : undefined, contar),
     aoRetomar: () => naJanela && avisarUmaVez(key),
   }));
   useSaidaSemSalvar(() => naJanela && rascunho.temAlgo());

@@ -3,6 +3,7 @@ import * as http from '@/base/clienteHttp';
 import * as espera from '@/base/espera';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getEstado } from '@/estado/estado';
+import { rascunhoDe, SEM_ORDEM } from '@/estado/rascunhos';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 import { armazenamento } from '@/platform/armazenamento';
@@ -192,6 +193,17 @@ test('a silent login that the database keeps waiting stores nothing in the next 
   seguir();
   await Promise.all([escrita, saida, atrasado]);
   expect(guardar).not.toHaveBeenCalled();
+});
+
+test('nobody reads what somebody else was typing about a customer', async () => {
+  const rascunho = rascunhoDe(SEM_ORDEM, 'requerente');
+  await entrarComo(JOANA);
+  await rascunho.gravar({ requerente: 'Rosa' });
+  await getAplicUsuarios().fazerLogoff();
+  await entrarComo(JOANA);
+  expect(await rascunho.ler()).toEqual({ requerente: 'Rosa' });
+  await entrarComo(CARLOS);
+  expect(await rascunho.ler()).toBeUndefined();
 });
 
 test('a sign-out that waits for the database leaves the next user signed in', async () => {

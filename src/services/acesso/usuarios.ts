@@ -7,11 +7,13 @@ import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { Usuarios } from '@/domain/usuarios';
 import { getEstado, reiniciarState } from '@/estado/estado';
+import { apagarRascunhos, SEM_ORDEM } from '@/estado/rascunhos';
 import { publicarSessao } from '@/estado/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 import { emFila } from '@/platform/emFila';
 import { AlarmModule } from '@/platform/notificacoes';
+import { registrarErro } from '@/platform/relatorioErros';
 import { SolicitacoesHelper } from '@/services/preferenciasFila';
 
 import { AcessoRecusado, CliApiUsuarios, type RespostaToken } from './cliApiUsuarios';
@@ -198,6 +200,10 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   private abrirSessao(sessao: object, nome: string, senha: string): Promise<void> {
     return this.naVez(async () => {
       this.exigir(sessao);
+      // Nobody reads what somebody else was typing about a customer.
+      if (nome !== (await AuthHelper.getUltimoUsuario())) {
+        await apagarRascunhos(SEM_ORDEM).catch(registrarErro);
+      }
       await AuthHelper.setUltimoUsuario(nome);
       await AuthHelper.setUltimaSenha(senha);
       await AuthHelper.setMotivoLogoff('');

@@ -100,6 +100,11 @@ export class AplicNovaSolicitacao extends AplicCadBase<NovaSolicitacao> {
     });
   }
 
+  async quantas(): Promise<number> {
+    const operacao = EnumOperacaoEnvio.CadastroSolicitacao;
+    return (await this.com(getAplicComunicacaoApi).recuperar({ where: { operacao } })).length;
+  }
+
   private async montar(achado: Achado): Promise<Nova> {
     const formacao = await getAplicFormacoesEquipe().exigirFormacaoAberta();
     const configuracoes = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
