@@ -129,16 +129,13 @@ async function medir({ url = '', method = '' }: Pedido) {
   }
 }
 
-/** What failed without a reply once the limit of its request had passed. */
-const semRespostaNoPrazo = new WeakSet<object>();
-
 const applyRetryRequest: Passo = proximo => async pedido => {
   for (let repeticao = 1; ; repeticao++) {
     try {
       return await proximo(pedido);
     } catch (falha) {
-      const basta = pedido.umaVez || (pedido.umPrazo && semRespostaNoPrazo.has(falha as Error));
-      if (basta || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha as Error)) throw falha;
+      const basta = pedido.umaVez || (pedido.umPrazo && (falha as FalhaDePedido).prazoVencido);
+      if (basta || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha as FalhaDePedido)) throw falha;
       await esperar(repeticao * 1000);
     }
   }
@@ -183,8 +180,8 @@ function recusaEm(corpo: unknown): FalhaDePedido | undefined {
   return success === false ? falhaDePedido(message || RECUSADO, { respondida }) : undefined;
 }
 
-function mensagemDaFalha(falha: AxiosError<Envelope>): string {
-  if (!falha.response) return semRespostaNoPrazo.has(falha) ? SEM_INTERNET : NAO_ENCONTRADO;
+function mensagemDaFalha(falha: AxiosError<Envelope> & FalhaDePedido): string {
+  if (!falha.response) return falha.prazoVencido ? SEM_INTERNET : NAO_ENCONTRADO;
   const { data, status } = falha.response;
   if (data?.message) return data.message;
   return status === STATUS.NOT_FOUND ? NAO_ENCONTRADO : `O servidor respondeu com o erro ${status}.`;
@@ -228,8 +225,8 @@ async function transportar({ semSessao: _, umaVez: __, umPrazo: ___, ateOFim, ..
     // An address that can't be read fails before there is a request.
     if (!isAxiosError(falha)) throw falhaDePedido(NAO_ENCONTRADO, { falta: 'servidor' });
     const prazo = falha.config?.timeout ?? Infinity;
-    if (!falha.response && performance.now() - inicio >= prazo) semRespostaNoPrazo.add(falha);
-    throw falha;
+    const prazoVencido = !falha.response && performance.now() - inicio >= prazo;
+    throw Object.assign(falha, { prazoVencido });
   }
 }
 

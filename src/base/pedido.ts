@@ -31,6 +31,8 @@ export interface FalhaDePedido extends Error {
   falta?: 'servidor' | 'sessao';
   /** Whether anything has answered, whoever it was. */
   respondida?: boolean;
+  /** It has waited out its time limit: whoever stands behind it has waited, too. */
+  prazoVencido?: boolean;
   /** Why the application lets nobody in. */
   motivo?: Envelope;
   /** Trying again can't mend it. */

@@ -18,7 +18,9 @@ let serie: { x: number; y: number; quando: number; toques: number; dono?: object
 /** Sees every tap of the app, also those that no button answers. */
 export function notarToque({ nativeEvent, timeStamp: quando }: GestureResponderEvent): void {
   const { pageX: x, pageY: y } = nativeEvent.changedTouches[0];
-  const segue = quando - serie.quando < TOQUE_DUPLO_MS && Math.hypot(x - serie.x, y - serie.y) < FOLGA;
+  // The device's clock may have been set back meanwhile.
+  const logo = Math.abs(quando - serie.quando) < TOQUE_DUPLO_MS;
+  const segue = logo && Math.hypot(x - serie.x, y - serie.y) < FOLGA;
   serie = segue ? { ...serie, x, y, quando, toques: serie.toques + 1 } : { x, y, quando, toques: 1 };
 }
 

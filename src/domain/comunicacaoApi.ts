@@ -26,6 +26,11 @@ export class ComunicacaoApi extends EntidadeBase {
     return this.dataUltimaTentativa > this.dataEnvio;
   }
 
+  /** When that was, so that those that nobody answers for take turns. */
+  get tentativa(): number {
+    return this.tentada ? this.dataUltimaTentativa.getTime() : 0;
+  }
+
   pendente() {
     this.situacao = EnumSituacaoEnvio.Pendente;
   }

@@ -143,7 +143,7 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
 
 class CliApiLista extends ClienteApiZelto {
   async sincronizar(caminho: string, dataBase?: Date): Promise<Linha[]> {
-    const linhas = await this.get(caminho, dataBase && { params: { dataBase } });
+    const linhas = await this.get(caminho, { params: dataBase && { dataBase }, umPrazo: true });
     if (!Array.isArray(linhas)) throw new Error('O servidor não respondeu com uma lista.');
     return linhas;
   }

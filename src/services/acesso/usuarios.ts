@@ -29,6 +29,8 @@ interface OpcoesLogin {
   depois?: OpcoesPedido;
   /** What `conhece` has found. */
   conhecido?: Usuarios | null;
+  /** Part of a renewal, for which all other requests wait. */
+  silencioso?: boolean;
 }
 
 const SESSAO_EXPIRADA = 'Sessão expirada!';
@@ -59,7 +61,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     nome: string,
     senha: string,
     manterConectado: boolean,
-    { pedido, depois, conhecido }: OpcoesLogin = {},
+    { pedido, depois, conhecido, silencioso }: OpcoesLogin = {},
   ): Promise<void> {
     const { sessao } = this;
     const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao(), pedido);
@@ -83,10 +85,8 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     await AuthHelper.setCodigoFilial(1);
     await this.trocarTokens(usuario.id, resposta);
     try {
-      // This login may be part of a renewal. With an expired token the request below would wait for that renewal,
-      // forever.
       if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
-      await getAplicUnidadesMoveis().atualizarUMOnline(depois);
+      if (!silencioso) await getAplicUnidadesMoveis().atualizarUMOnline(depois);
     } catch (falha) {
       const adiavel = faltaEm(falha) === 'servidor';
       if (!adiavel && sessao === this.sessao) await this.guardarTokens({});
@@ -178,7 +178,9 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     const token = await AuthHelper.getAuthToken();
     const resposta = await this.clienteApi.refreshToken(token, await SistemaHelper.getStringConexao());
     this.exigir(sessao);
-    if (!resposta?.accessToken) return this.loginOnLine(usuario.usuario, senha, true);
+    if (!resposta?.accessToken) {
+      return this.loginOnLine(usuario.usuario, senha, true, { silencioso: true });
+    }
     await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
     this.exigir(sessao);
     await this.guardarTokens(resposta);

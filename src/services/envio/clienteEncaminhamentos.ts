@@ -37,7 +37,8 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
 
   /** The operations of one process, in their order. */
   enfileirarSincronismo(operacoes: EnfileirarSincronismoDTO, umaVez: boolean): Promise<unknown> {
-    return this.post('/v1/Solicitacoes/EnfileirarSincronismo', operacoes, { umaVez, umPrazo: true });
+    const opcoes = { umaVez, umPrazo: true, ateOFim: true };
+    return this.post('/v1/Solicitacoes/EnfileirarSincronismo', operacoes, opcoes);
   }
 
   /** The server knows a photo by the request's number and the photo's place. */

@@ -184,7 +184,7 @@ test.each<[string, Falha, number, number]>([
   const { FormacaoEquipes, EncerrarFormacaoEquipes, SalvarConfiguracoes, CadastroSolicitacao } =
     EnumOperacaoEnvio;
   await fila.adicionarNovo(5, FormacaoEquipes);
-  await fila.adicionarNovo(101, SalvarConfiguracoes);
+  await fila.adicionarNovo(5, SalvarConfiguracoes);
   await fila.adicionarNovo(5, EncerrarFormacaoEquipes);
   for (let vez = 0; vez < 2; vez++) await fila.adicionarNovo(0, CadastroSolicitacao);
   const quando = ({ corpo }: { corpo: unknown }) => (corpo as Lote).dados.some(({ id }) => id === 2);
@@ -200,6 +200,25 @@ test.each<[string, Falha, number, number]>([
     [0, [5]],
   ]);
   expect(await situacoes()).toEqual([Enviado, fim, Enviado, Enviado, Enviado]);
+});
+
+test('the end of a crew waits for its refused start, and keeps no other report waiting', async () => {
+  const { FormacaoEquipes, EncerrarFormacaoEquipes, SalvarConfiguracoes } = EnumOperacaoEnvio;
+  await fila.adicionarNovo(5, FormacaoEquipes);
+  servidor.falhas.push({ caminho: FILA, vezes: 1, recusa: 'Tente mais tarde.' });
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Tente mais tarde.');
+  await fila.adicionarNovo(5, EncerrarFormacaoEquipes);
+  await fila.adicionarNovo(5, SalvarConfiguracoes);
+  await fila.iniciarSincronismo();
+  expect(await situacoes()).toEqual([Erro, Pendente, Enviado]);
+
+  await fila.sincronismoErro();
+  await fila.iniciarSincronismo();
+  expect(recebidos().slice(1)).toEqual([
+    [0, [3]],
+    [0, [1]],
+    [0, [2]],
+  ]);
 });
 
 test('reports that never get an answer are tried less and less while the server answers others', async () => {

@@ -8,7 +8,7 @@ import { Pausas } from '@/base/pausas';
 import { falhaDePedido, faltaEm } from '@/base/pedido';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
-import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/enums';
+import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
 import { emFila } from '@/platform/emFila';
@@ -35,6 +35,7 @@ export interface ProcessoEnvioComunicacaoApiDTO {
 type Pedido = 'pendentes' | 'automatico' | 'comErro';
 
 const { Pendente, Erro } = EnumSituacaoEnvio;
+const { FormacaoEquipes, EncerrarFormacaoEquipes } = EnumOperacaoEnvio;
 
 const PRIMEIRA_PAUSA_MS = 60_000;
 const MAIOR_PAUSA_MS = 30 * 60_000;
@@ -51,9 +52,15 @@ function agrupar(linhas: ComunicacaoApi[], chaveDe: (linha: ComunicacaoApi) => u
   return [...grupos.values()];
 }
 
-/** What can be sent by itself: all of a process or, without one, what is about the same record. A new request has none. */
-const separar = (linhas: ComunicacaoApi[]) =>
-  agrupar(linhas, linha => linha.processo || linha.identificacao || linha);
+/** A crew's end belongs to its start. Users, orders and crews are numbered apart, and a new request has no number. */
+function assuntoDe(linha: ComunicacaoApi): unknown {
+  const { identificacao, operacao } = linha;
+  const inicio = operacao === EncerrarFormacaoEquipes ? FormacaoEquipes : operacao;
+  return identificacao ? `${inicio}/${identificacao}` : linha;
+}
+
+/** What keeps its order: all rows of a process or, without one, those about the same record. */
+const separar = (linhas: ComunicacaoApi[]) => agrupar(linhas, linha => linha.processo || assuntoDe(linha));
 
 /**
  * The one way to the server for what the crew does: every operation is written here first and sent when there is
@@ -201,16 +208,18 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   /**
-   * The rows of a process to send now, in their order. They are read only when its turn comes and no unit of writes
-   * is running: what the crew takes back, or what is undone, must not be sent.
+   * The rows of a process to send now, in their order: none overtakes one that waits for the crew. They are read only
+   * when its turn comes and no unit of writes is running: what the crew takes back, or what is undone, must not be sent.
    */
   private recuperarProcessar(processo: number, pedido: Pedido): Promise<ComunicacaoApi[]> {
     return this.unidade(async eu => {
-      const linhas = await eu.rep.recuperarNaoEnviadas(processo);
-      const ultimoErro = linhas.findLastIndex(({ situacao }) => situacao === Erro);
-      // A row that the crew has put back among the pending ones still goes before the later ones.
-      if (pedido === 'comErro') return linhas.slice(0, ultimoErro + 1);
-      return processo && ultimoErro >= 0 ? [] : linhas.filter(({ situacao }) => situacao === Pendente);
+      const linhas = separar(await eu.rep.recuperarNaoEnviadas(processo)).flatMap(parte => {
+        const ultimoErro = parte.findLastIndex(({ situacao }) => situacao === Erro);
+        // A row that the crew has put back among the pending ones still goes before the later ones.
+        if (pedido === 'comErro') return parte.slice(0, ultimoErro + 1);
+        return ultimoErro < 0 ? parte : [];
+      });
+      return linhas.sort((uma, outra) => uma.id - outra.id);
     });
   }
 
@@ -236,7 +245,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       aoChegar();
       await this.marcar(linhas, linha => linha.enviadoComSucesso());
     } catch (falha) {
-      const partes = separar(linhas);
+      const tentativaDe = (parte: ComunicacaoApi[]) => Math.max(...parte.map(({ tentativa }) => tentativa));
+      const partes = separar(linhas).sort((uma, outra) => tentativaDe(uma) - tentativaDe(outra));
       if (partes.length > 1 && (await temCulpa(falha))) {
         const falhas = await tentarTodos(partes, parte => this.sincronizarOperacao(processo, parte, true));
         // The crew must hear of what waits for it.

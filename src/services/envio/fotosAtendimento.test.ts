@@ -1,6 +1,7 @@
 import { subDays } from 'date-fns';
 
 import { emTransacao } from '@/base/baseDados';
+import { falhaDePedido } from '@/base/pedido';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
@@ -15,6 +16,7 @@ import { abrirSessao, semEsperas } from '@/testes/servidor';
 import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
+import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { getAplicComunicacaoApi } from './comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 
@@ -149,6 +151,23 @@ test('a refused photo lets the others go first, and its process waits for the cr
   await expect(fila.iniciarSincronismo()).rejects.toThrow('Arquivo inválido.');
   expect(recebidas().at(-1)).toBe('1 b.jpg');
   expect(await fila.recuperarOperacoesEmErro(1, '')).toMatchObject([{ erro: 'Arquivo inválido.' }]);
+});
+
+test('a photo that the line can not carry lets other reports go first, and then the other photos', async () => {
+  await fotos.salvarFotos(SOLICITACAO, ['a', 'b', 'c'].map(fotografar));
+  const tried: string[] = [];
+  const cliente = getCliApiEncaminhamentos();
+  jest.spyOn(cliente, 'fotoAtendimentoEncaminhamentoUpload').mockImplementation(async ({ nomeArquivo }) => {
+    tried.push(nomeArquivo);
+    if (nomeArquivo === tried[0])
+      throw falhaDePedido('Sem resposta', { falta: 'servidor', prazoVencido: true });
+  });
+  await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, PROCESSO, '{}');
+  await fila.adicionarNovo(2, EnumOperacaoEnvio.InformarChegadaLocal, PROCESSO + 1, '{}');
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
+  expect([tried.length, servidor.estado.fila.size]).toEqual([1, 1]);
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
+  expect([tried.length, new Set(tried).size, tried[3]]).toEqual([4, 3, tried[0]]);
 });
 
 test('where only some photos get through, the others follow soon', async () => {

@@ -33,6 +33,8 @@ const mesma = (a: Foto) => (b?: Foto) => a.id === b?.id && a.caminhoCompleto ===
  */
 export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   private readonly naVez = emFila();
+  /** Those that were tried and haven't arrived, the last one at the end. */
+  private readonly tentadas = new Set<number>();
 
   recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao: number): Promise<Foto[]> {
     return this.recuperar({ where: daVisita(codigoSolicitacao), order: { id: 'ASC' } });
@@ -78,7 +80,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   uploadFotos(codigoSolicitacao: number): Promise<void> {
     return this.naVez(async () => {
       if (!(await getClienteConexao().responde())) return;
-      await this.enviarPendentes(codigoSolicitacao).catch(registrarErro);
+      await this.enviarPendentes([codigoSolicitacao]).catch(registrarErro);
     });
   }
 
@@ -90,12 +92,9 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
         where: { codigoProcesso },
         loadEagerRelations: false,
       });
-      const codigos = new Set(solicitacoes.map(s => s.codigoSolicitacao));
-      const falhas = await tentarTodos(codigos, async (codigo, aposFalha) => {
-        await this.desistirDasPerdidas(codigo);
-        await this.enviarPendentes(codigo, umaVez || aposFalha, aoChegar);
-      });
-      lancar(falhas);
+      const codigos = solicitacoes.map(({ codigoSolicitacao }) => codigoSolicitacao);
+      await this.desistirDasPerdidas(codigos);
+      await this.enviarPendentes(codigos, umaVez, aoChegar);
     });
   }
 
@@ -144,27 +143,32 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     });
   }
 
-  private async enviarPendentes(
-    codigoSolicitacao: number,
-    umaVez = false,
-    aoChegar?: () => void,
-  ): Promise<void> {
-    const pendentes = (await this.guardadas(codigoSolicitacao)).filter(foto => !foto.sincronismo);
+  private async enviarPendentes(codigos: number[], umaVez = false, aoChegar?: () => void): Promise<void> {
+    const tentadas = [...this.tentadas];
+    const pendentes = (await this.recuperarPendentes(codigos)).sort(
+      (uma, outra) => tentadas.indexOf(uma.id) - tentadas.indexOf(outra.id),
+    );
     const falhas = await tentarTodos(pendentes, async (pendente, aposFalha) => {
-      const lugar = (await this.guardadas(codigoSolicitacao)).findIndex(mesma(pendente));
+      const lugar = (await this.guardadas(pendente.codigoSolicitacao)).findIndex(mesma(pendente));
       if (lugar < 0) return;
-      await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(
-        pendente,
-        lugar,
-        umaVez || aposFalha,
-      );
+      this.tentadas.delete(pendente.id);
+      this.tentadas.add(pendente.id);
+      const soUma = umaVez || aposFalha;
+      await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(pendente, lugar, soUma);
+      this.tentadas.delete(pendente.id);
       aoChegar?.();
       await this.marcarEnviada(pendente, lugar);
     });
     lancar(falhas);
   }
 
-  /** All photos of a request. Waits for a running unit: photos that it may still undo must not be sent. */
+  /** Those that the server hasn't got. Waits for a running unit: photos that it may still undo must not be sent. */
+  private recuperarPendentes(codigos: number[]): Promise<Foto[]> {
+    const where = { codigoSolicitacao: In(codigos), sincronismo: false };
+    return this.unidade(eu => eu.recuperar({ where, order: { id: 'ASC' } }));
+  }
+
+  /** All photos of a request, in their places. */
   private guardadas(codigoSolicitacao: number): Promise<Foto[]> {
     return this.unidade(eu => eu.recuperar({ where: { codigoSolicitacao }, order: { id: 'ASC' } }));
   }
@@ -178,8 +182,8 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   }
 
   /** A photo whose file has gone can never be sent. The crew is told, and the next send of its process goes without it. */
-  private async desistirDasPerdidas(codigoSolicitacao: number): Promise<void> {
-    const pendentes = (await this.guardadas(codigoSolicitacao)).filter(foto => !foto.sincronismo);
+  private async desistirDasPerdidas(codigos: number[]): Promise<void> {
+    const pendentes = await this.recuperarPendentes(codigos);
     const achadas = await Promise.all(pendentes.map(({ caminhoCompleto }) => existe(caminhoCompleto)));
     const perdidas = pendentes.filter((_, posicao) => !achadas[posicao]);
     if (!perdidas.length) return;

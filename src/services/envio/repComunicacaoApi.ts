@@ -39,8 +39,7 @@ export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
       order: { id: 'ASC' },
     });
     const tentativas = new Map<number, number>();
-    for (const { processo, tentada, dataUltimaTentativa } of linhas) {
-      const tentativa = tentada ? dataUltimaTentativa.getTime() : 0;
+    for (const { processo, tentativa } of linhas) {
       tentativas.set(processo ?? 0, Math.max(tentativa, tentativas.get(processo ?? 0) ?? 0));
     }
     return [...tentativas].sort(([, uma], [, outra]) => uma - outra).map(([processo]) => processo);

@@ -3,7 +3,8 @@ import { faltaEm, type FalhaDePedido } from '@/base/pedido';
 
 /**
  * Tries one after the other, and answers what has failed. A failure keeps none of the others back, unless they would
- * fail, too; but each gets only one attempt from then on.
+ * fail, too; but each gets only one attempt from then on. Whatever waits out its time limit ends the turn: there are
+ * others who wait. The next turn must begin with what hasn't been tried.
  */
 export async function tentarTodos<T>(
   itens: Iterable<T>,
@@ -15,7 +16,7 @@ export async function tentarTodos<T>(
       await tentar(item, falhas.length > 0);
     } catch (falha) {
       falhas.push(falha);
-      if (await impedeAsOutras(falha)) break;
+      if ((falha as FalhaDePedido).prazoVencido || (await impedeAsOutras(falha))) break;
     }
   }
   return falhas;
