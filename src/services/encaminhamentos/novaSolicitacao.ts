@@ -102,7 +102,11 @@ export class AplicNovaSolicitacao extends AplicCadBase<NovaSolicitacao> {
 
   async quantas(): Promise<number> {
     const operacao = EnumOperacaoEnvio.CadastroSolicitacao;
-    return (await this.com(getAplicComunicacaoApi).recuperar({ where: { operacao } })).length;
+    const linhas = await this.com(getAplicComunicacaoApi).recuperar({
+      select: { id: true },
+      where: { operacao },
+    });
+    return linhas.length;
   }
 
   private async montar(achado: Achado): Promise<Nova> {
