@@ -64,13 +64,13 @@ afterEach(() => jest.restoreAllMocks());
 
 const LABORATORIO = { origem: Origem.AfericaoTrocaMedicaoEmLaboratorio };
 
-async function abrirEtapa(chamado: Parameters<typeof receberOrdem>[0]) {
+async function abrirEtapa(chamado: Parameters<typeof receberOrdem>[0], navegacao?: object) {
   await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
   const ordem = await receberOrdem(chamado);
   await getAplicTrocaMedidorSolicitacao().decidir(CODIGO, { isExecucao: true });
   return {
     order: ordem,
-    wizard: await abrirAssistente(ordem, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento),
+    wizard: await abrirAssistente(ordem, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento, navegacao),
   };
 }
 
@@ -201,7 +201,8 @@ test('a swap without a new meter ends with the removal', async () => {
 });
 
 test('an open card takes over what the window above it saves', async () => {
-  const { order } = await abrirEtapa(LABORATORIO);
+  let isCovered = false;
+  const { order } = await abrirEtapa(LABORATORIO, { isFocused: () => !isCovered });
   await digitar('Leitura, Consumo', '100');
   await escolher('Motivo troca de medidor', /Visor/, 'button');
   const inTheWindow = {
@@ -213,7 +214,9 @@ test('an open card takes over what the window above it saves', async () => {
     dataRetirado: new Date(2026, 0, 30),
     mesFaturamento: new Date(2026, 1, 1),
   };
+  isCovered = true;
   await act(() => troca.retirar(order.solicitacao, inTheWindow));
+  isCovered = false;
   await waitFor(() =>
     expect(screen.getByLabelText<HTMLInputElement>('Leitura NP, consumo').value).toBe('70'),
   );

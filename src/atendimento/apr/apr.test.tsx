@@ -32,8 +32,8 @@ async function receber(informar: string, formaApr: EnumFormaApr = EnumFormaApr.A
   await consultar(`UPDATE SOLICITACOES_COMPLEMENTO SET INFORMAR_APR = '${informar}'`);
 }
 
-const naEtapa = (tipo: EnumTipoEtapa = EnumTipoEtapa.AprDigital) =>
-  abrirAssistente(ordem, EnumEtapas.Apr, tipo, { navigate });
+const naEtapa = (tipo: EnumTipoEtapa = EnumTipoEtapa.AprDigital, navegacao: object = {}) =>
+  abrirAssistente(ordem, EnumEtapas.Apr, tipo, { navigate, ...navegacao });
 
 const abrirJanela = (daEtapa = true) =>
   abrirTela(
@@ -280,8 +280,14 @@ test('an analysis on paper is linked by its number', async () => {
 
 test('the menu links a number without moving the wizard on, and the open card shows it', async () => {
   await receber(Opcional, EnumFormaApr.VincularNumeroApr);
-  await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
+  await naEtapa(EnumTipoEtapa.AprNumeroVinculado, {
+    isFocused: () => !screen.queryByLabelText('Numero APR'),
+  });
   await digitar('Nº APR', '9');
+  // An order that comes in brings an analysis, too: the crew goes on typing.
+  const campo = screen.getByLabelText('Nº APR');
+  await consultar('UPDATE SOLICITACOES_APR SET USUARIO_APR = USUARIO_APR');
+  expect(await screen.findByLabelText('Nº APR')).toBe(campo);
   abrirJanela(false);
   await digitar('Numero APR', 'a12');
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'SALVAR' }).disabled).toBe(true);

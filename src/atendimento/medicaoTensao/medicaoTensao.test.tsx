@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -55,6 +55,9 @@ test('an inspection is recorded section by section and reported', async () => {
   await apertar('Avançar');
   await apertar('Ok');
   await apertar('Adicionar medições');
+  const fase = await screen.findByLabelText<HTMLInputElement>('Fase AN');
+  act(() => fase.focus());
+  await waitFor(() => expect([fase.selectionStart, fase.selectionEnd]).toEqual([0, '0.00'.length]));
   await digitar('Fase AN', '127,4');
   // The session ends over the sheet, which opens again with its card.
   antes.unmount();

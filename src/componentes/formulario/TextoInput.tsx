@@ -36,12 +36,15 @@ export function Entrada({
   disabled = false,
   editable = true,
   provisorio,
+  selectTextOnFocus,
   onFocus,
   onBlur,
   style,
   ...resto
 }: EntradaProps) {
   const [focada, setFocada] = useState(false);
+  // Only on the way in: later Android would select a zero that the crew has typed itself, and goes on from.
+  const daLugar = !focada && provisorio !== undefined && resto.value === provisorio;
   return (
     <TextInput
       aria-disabled={disabled}
@@ -49,8 +52,7 @@ export function Entrada({
       placeholderTextColor={paleta.colors.placeholder}
       {...resto}
       {...selecao}
-      // Only on the way in: later Android would select a zero that the crew has typed itself, and goes on from.
-      selectTextOnFocus={!focada && provisorio !== undefined && resto.value === provisorio}
+      selectTextOnFocus={selectTextOnFocus ?? daLugar}
       onFocus={evento => {
         setFocada(true);
         onFocus?.(evento);

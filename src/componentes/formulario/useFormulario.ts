@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { Keyboard } from 'react-native';
 
 import { ouvirMudancas } from '@/base/mudancas';
@@ -47,13 +48,17 @@ export function useFormulario<
   };
 }
 
-/** Takes over what a window above the form saves of its record. */
+/**
+ * Takes over what a window above the form saves of its record. While nothing covers the form, the crew may be typing
+ * there.
+ */
 export function useReleitura<F extends object>(
   { estado, reler }: Form<F>,
   registro?: new () => object,
 ): void {
+  const tela = useContext(NavigationContext);
   const aoMudar = useEffectEvent(() => {
-    if (estado.atual().fase !== 'salvando') reler();
+    if (!tela?.isFocused() && estado.atual().fase !== 'salvando') reler();
   });
   useEffect(() => (registro ? ouvirMudancas([registro], () => aoMudar()) : undefined), [registro]);
 }
