@@ -17,21 +17,23 @@ jest.mock('@/platform/tarefaPeriodica', () => ({
 
 afterAll(gravarEstado);
 
-test('where the clocks stand still, the next event carries a run on instead of beginning another', async () => {
+test('where the clocks stand still, or go back, the next event carries a run on instead of beginning another', async () => {
   getEstado().dispatch(autenticacaoCarregada(true, true));
   getEstado().dispatch(concluirSincronizacao(true));
   jest.spyOn(globalThis, 'setTimeout').mockReturnValue(0 as never);
   const receive = jest
     .spyOn(getAplicEncaminhamentos(), 'sincronizarEncaminhamentos')
-    .mockImplementation(() => esperar(0));
+    .mockImplementation(() => esperar(60_000));
   const send = jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockRejectedValue(new Error());
   await BackgroundFetchService.start();
 
   await mockAgenda.disparar('another task');
   expect(receive).not.toHaveBeenCalled();
   const run = mockAgenda.disparar(TAREFA_SINCRONISMO);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 3_600_000);
   await mockAgenda.disparar(TAREFA_SINCRONISMO);
   await run;
+  clock.mockRestore();
 
   expect(receive).toHaveBeenCalledTimes(1);
   expect(send).toHaveBeenCalledTimes(1);

@@ -1,4 +1,5 @@
 import { encerrarEsperasVencidas } from '@/base/espera';
+import { AuthHelper } from '@/base/sessao';
 import { getEstado, gravarEstado } from '@/estado/estado';
 import { registrarErro } from '@/platform/relatorioErros';
 import {
@@ -27,6 +28,8 @@ const terminar = (idTarefa: string) => terminarTarefa(idTarefa, SINCRONISMO);
 /** After a boot, or once the crew has closed the app, there is no screen that would have started it. */
 async function sincronizar(): Promise<void> {
   if (getEstado().getState().sistema.isLoading) await iniciarNucleo();
+  // Once nobody is signed in and the last token has run out, the server would refuse everything.
+  if (!getEstado().getState().sistema.isAutenticado && !(await AuthHelper.isTokenValido())) return;
   continuarPresenca().catch(registrarErro);
   await getAplicEncaminhamentos().sincronizar({ automatico: true, aoReceber: liberar });
 }

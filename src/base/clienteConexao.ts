@@ -109,7 +109,7 @@ export class ClienteConexao extends ClienteApiZelto {
     return insistir(opcoes =>
       this.get('/v1/DadosEmpresa', { ...opcoes, umaVez: true }).then(
         () => true,
-        ({ respondida, disableRetry }: FalhaDePedido) => (respondida || disableRetry ? false : undefined),
+        ({ status, disableRetry }: FalhaDePedido) => (status || disableRetry ? false : undefined),
       ),
     );
   }

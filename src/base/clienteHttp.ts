@@ -50,11 +50,11 @@ function respondeuOutro({ status, data }: AxiosResponse<Envelope | undefined>): 
   return status >= 500 || (TALVEZ_OUTRO.includes(status) && !data?.errorDescription);
 }
 
-/** Why the application lets nobody in. One in trouble gives no reason that counts. */
+/** Why the application lets nobody in. One in trouble gives no reason that counts, and a gateway "Bad Request". */
 function motivoEm({ status, data, config }: AxiosResponse<Envelope | undefined>): Envelope | undefined {
-  const { success, error, errorDescription } = data || {};
+  const { success, error = '', errorDescription } = data || {};
   const decidiu = ehPedidoDeToken(config) && status < 500;
-  return decidiu && (success === false || error || errorDescription) ? data : undefined;
+  return decidiu && (success === false || errorDescription || /^[a-z_]+$/.test(error)) ? data : undefined;
 }
 
 /** What a failure means, for the request itself and for others. */
@@ -63,9 +63,9 @@ function julgar(falha: FalhaDePedido): Partial<FalhaDePedido> {
   if (!isAxiosError<Envelope | undefined>(falha)) return {};
   const { response } = falha;
   if (!response) return { falta: 'servidor' };
-  if (respondeuOutro(response)) return { falta: 'servidor', respondida: true };
+  if (respondeuOutro(response)) return { falta: 'servidor' };
   const falta = tokenRecusado(falha) ? 'sessao' : undefined;
-  return { falta, respondida: true, motivo: motivoEm(response) };
+  return { falta, motivo: motivoEm(response) };
 }
 
 const transporte = create({ timeout: 60_000 });
@@ -172,12 +172,12 @@ const applyErrorHandler: Passo = proximo => async pedido => {
 
 /** Networks that want a sign-in of their own answer in the server's place, with a page and a success status. */
 function recusaEm(corpo: unknown): FalhaDePedido | undefined {
-  const respondida = true;
+  const status = 200;
   if (typeof corpo === 'string' && corpo.trim()) {
-    return falhaDePedido(NAO_ENCONTRADO, { falta: 'servidor', respondida });
+    return falhaDePedido(NAO_ENCONTRADO, { falta: 'servidor', status });
   }
   const { success, message } = (corpo || {}) as Envelope;
-  return success === false ? falhaDePedido(message || RECUSADO, { respondida }) : undefined;
+  return success === false ? falhaDePedido(message || RECUSADO, { status }) : undefined;
 }
 
 function mensagemDaFalha(falha: AxiosError<Envelope> & FalhaDePedido): string {

@@ -1,10 +1,11 @@
-const esperas = new Set<{ fim: number; seguir: () => void }>();
+const esperas = new Set<{ desde: number; ms: number; seguir: () => void }>();
 
 /** Whoever needs the wait no longer aborts it. */
 export function esperar(ms: number, sinal?: AbortSignal): Promise<void> {
   return new Promise(resolver => {
     const espera = {
-      fim: Date.now() + ms,
+      desde: Date.now(),
+      ms,
       seguir: () => {
         clearTimeout(relogio);
         esperas.delete(espera);
@@ -17,15 +18,18 @@ export function esperar(ms: number, sinal?: AbortSignal): Promise<void> {
   });
 }
 
-function encerrar(ate: number): void {
-  for (const { fim, seguir } of esperas) if (fim <= ate) seguir();
-}
-
 /**
  * Android stops the timers of an app in the background. The background task calls this to end the waits whose time is
- * over.
+ * over. A clock that was set back ends them, too.
  */
-export const encerrarEsperasVencidas = (): void => encerrar(Date.now());
+export function encerrarEsperasVencidas(): void {
+  for (const { desde, ms, seguir } of esperas) {
+    const idade = Date.now() - desde;
+    if (idade < 0 || idade >= ms) seguir();
+  }
+}
 
 /** Ends all waits now, since what they wait for won't come any more. */
-export const encerrarEsperas = (): void => encerrar(Infinity);
+export function encerrarEsperas(): void {
+  for (const { seguir } of esperas) seguir();
+}

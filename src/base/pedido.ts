@@ -29,8 +29,8 @@ export type Passo = (proximo: Envio) => Envio;
 export interface FalhaDePedido extends Error {
   /** What was missing. The request may go through later, as it is; without this, it is at fault itself. */
   falta?: 'servidor' | 'sessao';
-  /** Whether anything has answered, whoever it was. */
-  respondida?: boolean;
+  /** Of the answer. Without one nothing has answered. */
+  status?: number;
   /** It has waited out its time limit: whoever stands behind it has waited, too. */
   prazoVencido?: boolean;
   /** Why the application lets nobody in. */
@@ -40,6 +40,12 @@ export interface FalhaDePedido extends Error {
 }
 
 export const faltaEm = (falha: unknown): FalhaDePedido['falta'] => (falha as FalhaDePedido).falta;
+
+/** Whether nobody has decided on the request. An application in trouble hasn't, either. */
+export function semDecisao(falha: unknown): boolean {
+  const { falta, status = 0, motivo, disableRetry } = falha as FalhaDePedido;
+  return Boolean(falta || status >= 500) && !motivo && !disableRetry;
+}
 
 export const falhaDePedido = (mensagem: string, marcas: Partial<FalhaDePedido>): FalhaDePedido =>
   Object.assign(new Error(mensagem), marcas);

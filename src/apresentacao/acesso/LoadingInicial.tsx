@@ -9,7 +9,7 @@ import { direcoes, espacos, medidas, paleta, tamanhos } from '@/componentes/tema
 import { Texto } from '@/componentes/Texto';
 import { aoApertarVoltar } from '@/platform/botaoVoltar';
 import { registrarErro } from '@/platform/relatorioErros';
-import { carregarListas } from '@/services/acesso/login';
+import { carregarListas, completarListas } from '@/services/acesso/login';
 
 import { CarrosselDeIcones } from './CarrosselDeIcones';
 import { sair } from './sair';
@@ -30,6 +30,8 @@ export function LoadingInicial() {
   };
 
   useEffect(carregar, [carregar]);
+  // The app may have ended during the sign-in, which would have gone on trying.
+  useEffect(() => void completarListas().catch(registrarErro), []);
   useEffect(() => aoApertarVoltar(() => true), []);
 
   return (

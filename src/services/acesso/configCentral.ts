@@ -91,8 +91,7 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     // This comes first: if the process ends here, the next start loads the lists again.
     await AuthHelper.setCreatedTables(false);
     await getAplicControleSincronismo().recomecar();
-    // Their server doesn't know yet that they have arrived, and sends them again.
-    await getRepDespachosRecebidos().remover({ retido: true, confirmado: false });
+    await getRepDespachosRecebidos().deixarServidor();
     await AuthHelper.setAuthToken('');
     await AuthHelper.setUltimaSenha('');
   }

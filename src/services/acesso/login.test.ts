@@ -244,14 +244,18 @@ describe('where something else answers in the place of the server, or nothing', 
     servidor.estado.pedidos.length = 0;
   });
 
-  test.each([...outros, { semResposta: true }])('the device lets in whom it knows: %p', async falha => {
-    servidor.falhas.push(falha);
-    if ('semResposta' in falha) semEsperas();
-    await entrarComo(JOANA);
-    expect(sistema().isAutenticado).toBe(true);
-    expect(recebidos()).toBeLessThan(2);
-    await getAplicUsuarios().fazerLogoff();
-  });
+  const emApuros = { recusa: 'Erro interno do servidor.', status: 500 };
+  test.each([...outros, emApuros, { semResposta: true }])(
+    'the device lets in whom it knows: %p',
+    async falha => {
+      servidor.falhas.push(falha);
+      if ('semResposta' in falha) semEsperas();
+      await entrarComo(JOANA);
+      expect(sistema().isAutenticado).toBe(true);
+      expect(recebidos()).toBeLessThan(2);
+      await getAplicUsuarios().fazerLogoff();
+    },
+  );
 
   test.each(outros)('others hear of the connection, not of their password: %p', async falha => {
     servidor.falhas.push(falha);

@@ -1,6 +1,6 @@
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
 import { esperar } from '@/base/espera';
-import type { FalhaDePedido } from '@/base/pedido';
+import { faltaEm, semDecisao } from '@/base/pedido';
 import { comServidor } from '@/base/servidor';
 import { AuthHelper } from '@/base/sessao';
 import type { Usuarios } from '@/domain/usuarios';
@@ -41,9 +41,8 @@ async function entrarOnline(nome: string, senha: string, conhecido: Usuarios | n
     await getAplicUsuarios().login(nome, senha, true, { pedido, depois, conhecido });
     return true;
   } catch (falha) {
-    const { falta, motivo, disableRetry } = falha as FalhaDePedido;
-    if (!falta || motivo || disableRetry) throw falha;
-    if (!conhecido) throw new Error(SEM_CONEXAO);
+    if (!semDecisao(falha)) throw falha;
+    if (!conhecido) throw faltaEm(falha) ? new Error(SEM_CONEXAO) : falha;
     return false;
   }
 }
@@ -56,9 +55,14 @@ export const carregarListas = (): Promise<void> =>
     await publicarSessao();
   });
 
+/** The session whose lists are being completed. */
+let completando: object | undefined;
+
 /** Tries until no list is missing: without them nobody can choose a unit, or form a crew. */
-async function completarListas(): Promise<void> {
+export async function completarListas(): Promise<void> {
   const sessao = getAplicUsuarios().sessaoAberta();
+  if (sessao === completando) return;
+  completando = sessao;
   let intervalo = INTERVALO_MS;
   while (sessao && getAplicUsuarios().sessaoAberta() === sessao) {
     const conectado = await getClienteConexao().responde();

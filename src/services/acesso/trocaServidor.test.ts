@@ -66,7 +66,9 @@ test('orders of the old server that are on their way are not stored any more', a
 test.each([
   ['refuses to confirm are not confirmed one by one any more', { recusa: 'Tente mais tarde.' }, 0],
   ['has just confirmed, and never sends again, come after the next sign-in', {}, 2],
+  ['may have confirmed, since its answer got lost, come, too', { corte: true }, 2],
 ])('orders that the old server %s', async (_, falha, guardadas) => {
+  for (const tabela of ['ENCAMINHAMENTOS', 'DESPACHOS_RECEBIDOS']) await consultar(`DELETE FROM ${tabela}`);
   despachar(antigo.estado, chamados(2));
   const caminho = '/v1/Solicitacoes/ConfirmarSolicitacoes';
   const aCaminho = chegada(antigo, caminho, { ...falha, demora: 500 });
@@ -76,6 +78,7 @@ test.each([
   await importacao;
   expect(antigo.estado.pedidos.filter(pedido => pedido.caminho === caminho)).toHaveLength(1);
   expect(await quantas('ENCAMINHAMENTOS')).toBe(0);
+  expect(await quantas('DESPACHOS_RECEBIDOS')).toBe(guardadas);
 
   await abrirSessao(novo, 1);
   await getAplicEncaminhamentos().sincronizarEncaminhamentos();

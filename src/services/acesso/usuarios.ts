@@ -1,7 +1,7 @@
 import { AplicCadBase } from '@/base/aplicacoes';
 import type { OpcoesPedido } from '@/base/clienteApi';
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
-import { falhaDePedido, faltaEm } from '@/base/pedido';
+import { falhaDePedido, semDecisao } from '@/base/pedido';
 import { comServidor } from '@/base/servidor';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
@@ -88,7 +88,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       if (!(await AuthHelper.isTokenValido())) throw new Error(SESSAO_EXPIRADA);
       if (!silencioso) await getAplicUnidadesMoveis().atualizarUMOnline(depois);
     } catch (falha) {
-      const adiavel = faltaEm(falha) === 'servidor';
+      const adiavel = semDecisao(falha);
       if (!adiavel && sessao === this.sessao) await this.guardarTokens({});
       // The unit reports itself again within the minute.
       if (!adiavel) throw falha;

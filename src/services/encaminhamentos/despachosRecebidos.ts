@@ -1,7 +1,8 @@
-import { In, LessThan, LessThanOrEqual, Raw, type FindOptionsWhere } from 'typeorm';
+import { In, LessThan, LessThanOrEqual, Not, Raw, type FindOptionsWhere } from 'typeorm';
 
 import { registrarUmaVez } from '@/base/avisos';
 import { Pausas } from '@/base/pausas';
+import { semDecisao } from '@/base/pedido';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { DespachoRecebido } from '@/domain/despachoRecebido';
@@ -27,6 +28,9 @@ const { Pendente, Aceito } = EnumSituacaoEncaminhamento;
 
 const INICIADO = `SELECT ID FROM ENCAMINHAMENTOS
   WHERE ETAPA <> ${EnumEtapaEncaminhamento.Pendente} OR SITUACAO NOT IN (${Pendente}, ${Aceito})`;
+
+/** Those whose confirmation had no plain answer: the server may have taken note of it. */
+const incertos = new Set<number>();
 
 /** Its texts aren't needed any more; its place among the others is. */
 const RESOLVIDO = { retido: false, encaminhamento: null, solicitacao: null };
@@ -81,6 +85,12 @@ class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
       where: { confirmado: false },
     });
     return linhas.map(({ codigoEncaminhamento }) => codigoEncaminhamento);
+  }
+
+  /** Another server doesn't get those that this one sends again. */
+  deixarServidor(): Promise<void> {
+    const codigoEncaminhamento = Not(In([...incertos]));
+    return this.remover({ retido: true, confirmado: false, codigoEncaminhamento });
   }
 
   /** In the order of arrival; those that could not be stored let the others go first. */
@@ -144,7 +154,12 @@ function deixarDeLado(codigo: number, falha: Error): void {
 async function enviarConfirmacao(codigos: number[]): Promise<number[]> {
   const confirmados: number[] = [];
   const enviar = async (alguns: number[]) => {
-    await getCliApiEncaminhamentos().confirmarRecebimentoSolicitacoes(alguns);
+    try {
+      await getCliApiEncaminhamentos().confirmarRecebimentoSolicitacoes(alguns);
+    } catch (falha) {
+      if (semDecisao(falha)) alguns.forEach(codigo => incertos.add(codigo));
+      throw falha;
+    }
     confirmados.push(...alguns);
   };
   if (codigos.length > 1) {
