@@ -2,7 +2,8 @@ import { isAxiosError } from 'axios';
 
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { ehPedidoDeToken, type FalhaDePedido, type Passo, type Pedido } from './pedido';
+import { tokenRecusado, type FalhaDePedido } from './falhaDePedido';
+import { ehPedidoDeToken, type Passo, type Pedido } from './pedido';
 import { AuthHelper } from './sessao';
 
 interface Sessao {
@@ -27,9 +28,6 @@ const recusas = new Map<string, unknown>();
 export const usarSessao = (nova: Sessao) => {
   sessao = nova;
 };
-
-export const tokenRecusado = (falha: unknown): boolean =>
-  isAxiosError(falha) && falha.response?.status === 401;
 
 /** The requests of a login. A renewal may be waiting for them, so they must not wait for it. */
 const ehDoLogin = (pedido: Pedido) => ehPedidoDeToken(pedido) || Boolean(pedido.headers?.Authorization);

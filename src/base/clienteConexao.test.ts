@@ -5,7 +5,7 @@ import { rede } from '@/platform/rede.node';
 
 import { ClienteConexao, impedeAsOutras } from './clienteConexao';
 import * as espera from './espera';
-import { falhaDePedido, type FalhaDePedido } from './pedido';
+import { falhaDePedido, type FalhaDePedido } from './falhaDePedido';
 import { comServidor, trocarServidor } from './servidor';
 import { SistemaHelper } from './sessao';
 

@@ -1,11 +1,12 @@
 import { isAxiosError } from 'axios';
 
+import { passou } from '@/platform/passou';
 import { emRede } from '@/platform/rede';
 
 import { ClienteApiZelto, type OpcoesPedido } from './clienteApi';
 import { algoResponde } from './clienteHttp';
 import { esperar } from './espera';
-import type { FalhaDePedido } from './pedido';
+import type { FalhaDePedido } from './falhaDePedido';
 import { sinalDoServidor } from './servidor';
 import { SistemaHelper } from './sessao';
 import { unico } from './unico';
@@ -72,9 +73,8 @@ function perguntar(endereco: string): Pergunta {
 
 /** A change to another server cuts the question off. */
 function vale(pergunta: Pergunta, endereco: string): boolean {
-  const idade = Date.now() - pergunta.desde;
   if (pergunta.endereco !== endereco || pergunta.servidor.aborted) return false;
-  return idade >= 0 && idade <= VALIDADE_MS;
+  return !passou(VALIDADE_MS, pergunta.desde);
 }
 
 /** Whether the server can be reached: whoever must not try it while offline asks here first. */

@@ -7,7 +7,7 @@ import type { Servidor } from '@dev/servidor';
 
 import { converterChaves } from './camelCase';
 import { ClienteApiZelto, type OpcoesPedido } from './clienteApi';
-import { faltaEm } from './pedido';
+import { faltaEm } from './falhaDePedido';
 import { AuthHelper } from './sessao';
 
 class Cliente extends ClienteApiZelto {

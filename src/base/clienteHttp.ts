@@ -1,22 +1,15 @@
-import { create, isAxiosError, isCancel, type AxiosError, type AxiosResponse } from 'axios';
+import { create, isAxiosError, isCancel, type AxiosResponse } from 'axios';
 
 import { emDesenvolvimento } from '@/platform/configuracao';
 import { iniciarMedida } from '@/platform/desempenho';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { applyAutenticacaoQovalt, tokenRecusado } from './autorizacao';
+import { applyAutenticacaoQovalt } from './autorizacao';
 import { converterChaves } from './camelCase';
 import { esperar } from './espera';
+import { falhaDePedido, julgar, NAO_ENCONTRADO, recusaEm, type FalhaDePedido } from './falhaDePedido';
 import { registrarFalhaServidor } from './logServidor';
-import {
-  ehPedidoDeToken,
-  falhaDePedido,
-  type Envelope,
-  type Envio,
-  type FalhaDePedido,
-  type Passo,
-  type Pedido,
-} from './pedido';
+import { ehPedidoDeToken, type Envelope, type Envio, type Passo, type Pedido } from './pedido';
 import { AuthHelper } from './sessao';
 
 const STATUS = {
@@ -28,45 +21,12 @@ const STATUS = {
   REQUEST_TIMEOUT: 408,
 };
 
-/** A proxy without its server, or a network that wants a sign-in of its own. */
-const RESPONDE_OUTRO = [502, 503, 504, 511];
-/** A firewall, a page for maintenance, a busy proxy, a web server without its application. Or the application itself. */
-const TALVEZ_OUTRO = [403, 404, 405, 408, 429];
-
 const MAXIMO_REPETICOES = 10;
-const NAO_ENCONTRADO = 'Endereço não encontrado';
-const RECUSADO = 'O servidor recusou o pedido.';
 const OUTRO_SERVIDOR = 'O endereço do servidor mudou.';
-const SEM_INTERNET = 'Verifique sua conexão com a internet';
 const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 
 /** Whether the server isn't there to decide: trying again may help. */
 const estaFora = (status: number) => Object.values(STATUS).includes(status);
-
-/** Whether something else has answered in the server's place. The application sends `success`, or why nobody may sign in. */
-function respondeuOutro({ status, data }: AxiosResponse<Envelope | undefined>): boolean {
-  if (RESPONDE_OUTRO.includes(status)) return true;
-  if (data?.success !== undefined) return false;
-  return status >= 500 || (TALVEZ_OUTRO.includes(status) && !data?.errorDescription);
-}
-
-/** Why the application lets nobody in. One in trouble gives no reason that counts, and a gateway "Bad Request". */
-function motivoEm({ status, data, config }: AxiosResponse<Envelope | undefined>): Envelope | undefined {
-  const { success, error = '', errorDescription } = data || {};
-  const decidiu = ehPedidoDeToken(config) && status < 500;
-  return decidiu && (success === false || errorDescription || /^[a-z_]+$/.test(error)) ? data : undefined;
-}
-
-/** What a failure means, for the request itself and for others. */
-function julgar(falha: FalhaDePedido): Partial<FalhaDePedido> {
-  if (falha.disableRetry) return { falta: 'sessao' };
-  if (!isAxiosError<Envelope | undefined>(falha)) return {};
-  const { response } = falha;
-  if (!response) return { falta: 'servidor' };
-  if (respondeuOutro(response)) return { falta: 'servidor' };
-  const falta = tokenRecusado(falha) ? 'sessao' : undefined;
-  return { falta, motivo: motivoEm(response) };
-}
 
 const transporte = create({ timeout: 60_000 });
 
@@ -156,12 +116,9 @@ const applyErrorHandler: Passo = proximo => async pedido => {
     resposta = await proximo(pedido);
   } catch (erro) {
     const falha = erro as FalhaDePedido;
-    const { disableRetry } = Object.assign(falha, julgar(falha));
-    if (isAxiosError<Envelope>(erro)) {
-      erro.message = mensagemDaFalha(erro);
-      // A failed renewal brings the token request's own failure, which is already in the log.
-      if (!disableRetry) registrarFalhaServidor(pedido, erro.message);
-    }
+    const { disableRetry, message } = Object.assign(falha, julgar(falha));
+    // A failed renewal brings the token request's own failure, which is already in the log.
+    if (isAxiosError(falha) && !disableRetry) registrarFalhaServidor(pedido, message);
     throw falha;
   }
   const recusa = recusaEm(resposta.data);
@@ -169,23 +126,6 @@ const applyErrorHandler: Passo = proximo => async pedido => {
   registrarFalhaServidor(pedido, recusa.message);
   throw recusa;
 };
-
-/** Networks that want a sign-in of their own answer in the server's place, with a page and a success status. */
-function recusaEm(corpo: unknown): FalhaDePedido | undefined {
-  const status = 200;
-  if (typeof corpo === 'string' && corpo.trim()) {
-    return falhaDePedido(NAO_ENCONTRADO, { falta: 'servidor', status });
-  }
-  const { success, message } = (corpo || {}) as Envelope;
-  return success === false ? falhaDePedido(message || RECUSADO, { status }) : undefined;
-}
-
-function mensagemDaFalha(falha: AxiosError<Envelope> & FalhaDePedido): string {
-  if (!falha.response) return falha.prazoVencido ? SEM_INTERNET : NAO_ENCONTRADO;
-  const { data, status } = falha.response;
-  if (data?.message) return data.message;
-  return status === STATUS.NOT_FOUND ? NAO_ENCONTRADO : `O servidor respondeu com o erro ${status}.`;
-}
 
 /** Lines for the developer's console, without what only the server and the credential store may know. */
 const applyRequestLogger: Passo = proximo => async pedido => {

@@ -1,3 +1,5 @@
+import { passou } from '@/platform/passou';
+
 const esperas = new Set<{ desde: number; ms: number; seguir: () => void }>();
 
 /** Whoever needs the wait no longer aborts it. */
@@ -20,12 +22,11 @@ export function esperar(ms: number, sinal?: AbortSignal): Promise<void> {
 
 /**
  * Android stops the timers of an app in the background. The background task calls this to end the waits whose time is
- * over. A clock that was set back ends them, too.
+ * over.
  */
 export function encerrarEsperasVencidas(): void {
   for (const { desde, ms, seguir } of esperas) {
-    const idade = Date.now() - desde;
-    if (idade < 0 || idade >= ms) seguir();
+    if (passou(ms, desde)) seguir();
   }
 }
 

@@ -1,3 +1,5 @@
+import { passou } from '@/platform/passou';
+
 interface Pausa {
   desde: number;
   duracao: number;
@@ -13,8 +15,7 @@ export class Pausas {
 
   vale(chave: number): boolean {
     const pausa = this.pausas.get(chave);
-    const idade = Date.now() - (pausa?.desde ?? 0);
-    return pausa !== undefined && idade >= 0 && idade < pausa.duracao;
+    return pausa !== undefined && !passou(pausa.duracao, pausa.desde);
   }
 
   /** How long the last one was, whether or not it is over. */

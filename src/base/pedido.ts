@@ -25,29 +25,4 @@ export type Envio = (pedido: Pedido) => Promise<AxiosResponse<Envelope | undefin
 /** One layer around the sending of a request. */
 export type Passo = (proximo: Envio) => Envio;
 
-/** A failed request. The transport judges it once; everybody else goes by what it has written here. */
-export interface FalhaDePedido extends Error {
-  /** What was missing. The request may go through later, as it is; without this, it is at fault itself. */
-  falta?: 'servidor' | 'sessao';
-  /** Of the answer. Without one nothing has answered. */
-  status?: number;
-  /** It has waited out its time limit: whoever stands behind it has waited, too. */
-  prazoVencido?: boolean;
-  /** Why the application lets nobody in. */
-  motivo?: Envelope;
-  /** Trying again can't mend it. */
-  disableRetry?: boolean;
-}
-
-export const faltaEm = (falha: unknown): FalhaDePedido['falta'] => (falha as FalhaDePedido).falta;
-
-/** Whether nobody has decided on the request. An application in trouble hasn't, either. */
-export function semDecisao(falha: unknown): boolean {
-  const { falta, status = 0, motivo, disableRetry } = falha as FalhaDePedido;
-  return Boolean(falta || status >= 500) && !motivo && !disableRetry;
-}
-
-export const falhaDePedido = (mensagem: string, marcas: Partial<FalhaDePedido>): FalhaDePedido =>
-  Object.assign(new Error(mensagem), marcas);
-
 export const ehPedidoDeToken = ({ url = '' }: Pedido): boolean => url.includes('/Autenticacao/Token');

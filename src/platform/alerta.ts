@@ -1,5 +1,6 @@
 import { armazenamento } from './armazenamento';
 import { emFila } from './emFila';
+import { passou } from './passou';
 import { registrarErro } from './relatorioErros';
 
 /** Orders arrive in bunches: one sound speaks for all that come this close together. */
@@ -27,8 +28,7 @@ export class Alerta {
   /** Minutes between two sounds; 0 sounds once, -1 is for an emergency, which has no frequency of its own. */
   scheduleAlarm = (minutos: number, ordens: number[]): void =>
     this.emOrdem(async () => {
-      // The device's clock may have been set back.
-      if (Math.abs(Date.now() - this.desde) >= INTERVALO_MS) {
+      if (passou(INTERVALO_MS, this.desde)) {
         this.desde = Date.now();
         await this.campainha.tocar();
       }

@@ -1,5 +1,5 @@
 import { ClienteApiZelto, type OpcoesPedido } from '@/base/clienteApi';
-import type { FalhaDePedido } from '@/base/pedido';
+import type { FalhaDePedido } from '@/base/falhaDePedido';
 
 import type { ConfigsServidor } from './usuarioConfigs';
 

@@ -1,6 +1,6 @@
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
 import { esperar } from '@/base/espera';
-import { faltaEm, semDecisao } from '@/base/pedido';
+import { faltaEm, semDecisao } from '@/base/falhaDePedido';
 import { comServidor } from '@/base/servidor';
 import { AuthHelper } from '@/base/sessao';
 import type { Usuarios } from '@/domain/usuarios';

@@ -1,5 +1,6 @@
 import { getEstado } from '@/estado/estado';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
+import { passou } from '@/platform/passou';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
@@ -24,7 +25,6 @@ export function iniciarPresenca(): void {
 
 /** With the screen off the clock stands still. Then each background run calls this. */
 export async function continuarPresenca(): Promise<void> {
-  // The device's clock may have been set back.
-  if (Math.abs(Date.now() - informadaEm) < INTERVALO_MS) return;
+  if (!passou(INTERVALO_MS, informadaEm)) return;
   if (await getAplicFormacoesEquipe().existeFormacaoAberta()) informar();
 }

@@ -1,7 +1,7 @@
 import { AplicCadBase } from '@/base/aplicacoes';
 import type { OpcoesPedido } from '@/base/clienteApi';
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
-import { falhaDePedido, semDecisao } from '@/base/pedido';
+import { falhaDePedido, semDecisao } from '@/base/falhaDePedido';
 import { comServidor } from '@/base/servidor';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';

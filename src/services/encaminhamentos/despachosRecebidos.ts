@@ -1,8 +1,8 @@
 import { In, LessThan, LessThanOrEqual, Not, Raw, type FindOptionsWhere } from 'typeorm';
 
 import { registrarUmaVez } from '@/base/avisos';
+import { semDecisao } from '@/base/falhaDePedido';
 import { Pausas } from '@/base/pausas';
-import { semDecisao } from '@/base/pedido';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { DespachoRecebido } from '@/domain/despachoRecebido';

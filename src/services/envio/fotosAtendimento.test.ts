@@ -1,7 +1,7 @@
 import { subDays } from 'date-fns';
 
 import { emTransacao } from '@/base/baseDados';
-import { falhaDePedido } from '@/base/pedido';
+import { falhaDePedido } from '@/base/falhaDePedido';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';

@@ -1,5 +1,5 @@
 import { impedeAsOutras } from '@/base/clienteConexao';
-import { faltaEm, type FalhaDePedido } from '@/base/pedido';
+import { faltaEm, type FalhaDePedido } from '@/base/falhaDePedido';
 
 /**
  * Tries one after the other, and answers what has failed. A failure keeps none of the others back, unless they would
