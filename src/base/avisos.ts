@@ -27,11 +27,16 @@ export function avisar(aviso: Aviso): void {
   notificar({ titulo, subtitulo: mensagem, som: 'alerta' }).catch(registrarErro);
 }
 
-const registradas = new Set<string>();
+const ditas = new Set<string>();
 
-/** For an error that comes again with every attempt, until the back office corrects its cause. */
-export function registrarUmaVez(mensagem: string): void {
-  if (registradas.has(mensagem)) return;
-  registradas.add(mensagem);
-  registrarErro(new Error(mensagem));
+/** For what comes again with every attempt, until its cause is corrected. Each reason counts once while the app runs. */
+function umaVez(motivo: string, dizer: () => void): void {
+  if (ditas.has(motivo)) return;
+  ditas.add(motivo);
+  dizer();
 }
+
+export const registrarUmaVez = (mensagem: string): void =>
+  umaVez(mensagem, () => registrarErro(new Error(mensagem)));
+
+export const avisarUmaVez = (motivo: string, aviso: Aviso): void => umaVez(motivo, () => avisar(aviso));

@@ -1,3 +1,4 @@
+import { falhaDePedido } from '@/base/falhaDePedido';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
@@ -40,3 +41,6 @@ export function semEsperas(): number[] {
   }) as typeof setTimeout);
   return esperas;
 }
+
+/** What a request fails with that has waited out its time limit. */
+export const semResposta = () => falhaDePedido('Sem resposta', { falta: 'servidor', prazoVencido: true });

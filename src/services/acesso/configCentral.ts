@@ -9,7 +9,6 @@ import { ConfigCentralSolicitacoes } from '@/domain/configCentralSolicitacoes';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { configuracao } from '@/platform/configuracao';
 import { emFila } from '@/platform/emFila';
-import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRecebidos';
 
 import { getAplicUsuarios } from './usuarios';
 
@@ -91,7 +90,6 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     // This comes first: if the process ends here, the next start loads the lists again.
     await AuthHelper.setCreatedTables(false);
     await getAplicControleSincronismo().recomecar();
-    await getRepDespachosRecebidos().deixarServidor();
     await AuthHelper.setAuthToken('');
     await AuthHelper.setUltimaSenha('');
   }

@@ -1,6 +1,8 @@
 import { AuthHelper } from '@/base/sessao';
+import { EnumOperacaoEnvio } from '@/enums';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { chamados } from '@dev/dados/solicitacoes';
@@ -64,10 +66,9 @@ test('orders of the old server that are on their way are not stored any more', a
 });
 
 test.each([
-  ['refuses to confirm are not confirmed one by one any more', { recusa: 'Tente mais tarde.' }, 0],
-  ['has just confirmed, and never sends again, come after the next sign-in', {}, 2],
-  ['may have confirmed, since its answer got lost, come, too', { corte: true }, 2],
-])('orders that the old server %s', async (_, falha, guardadas) => {
+  ['refuses to confirm are not confirmed one by one any more', { recusa: 'Tente mais tarde.' }],
+  ['has confirmed are not stored before the change has ended', {}],
+])('orders that the old server %s, and come with the next sign-in', async (_, falha) => {
   for (const tabela of ['ENCAMINHAMENTOS', 'DESPACHOS_RECEBIDOS']) await consultar(`DELETE FROM ${tabela}`);
   despachar(antigo.estado, chamados(2));
   const caminho = '/v1/Solicitacoes/ConfirmarSolicitacoes';
@@ -78,11 +79,23 @@ test.each([
   await importacao;
   expect(antigo.estado.pedidos.filter(pedido => pedido.caminho === caminho)).toHaveLength(1);
   expect(await quantas('ENCAMINHAMENTOS')).toBe(0);
-  expect(await quantas('DESPACHOS_RECEBIDOS')).toBe(guardadas);
 
   await abrirSessao(novo, 1);
   await getAplicEncaminhamentos().sincronizarEncaminhamentos();
-  expect(await quantas('ENCAMINHAMENTOS')).toBe(guardadas);
+  expect(await quantas('ENCAMINHAMENTOS')).toBe(2);
+});
+
+test('a report under way reaches the old server only', async () => {
+  const fila = getAplicComunicacaoApi();
+  await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, 4711, '{}');
+  const aCaminho = chegada(antigo, '/v1/Solicitacoes/EnfileirarSincronismo', { demora: 200 });
+  const envio = fila.iniciarSincronismo();
+  await aCaminho;
+  await mudarPara(novo);
+  await envio;
+  await abrirSessao(novo, 1);
+  await fila.iniciarSincronismo();
+  expect([antigo.estado.fila.size, novo.estado.fila.size]).toEqual([1, 0]);
 });
 
 test('while an order is open, the rows of the old server are only no longer offered', async () => {

@@ -1,7 +1,6 @@
-import { In, LessThan, LessThanOrEqual, Not, Raw, type FindOptionsWhere } from 'typeorm';
+import { In, LessThan, LessThanOrEqual, Raw } from 'typeorm';
 
 import { registrarUmaVez } from '@/base/avisos';
-import { semDecisao } from '@/base/falhaDePedido';
 import { Pausas } from '@/base/pausas';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -26,11 +25,11 @@ export interface Despacho extends Pick<DespachoRecebido, 'id' | 'recusado' | 'em
 const { EncaminhamentoDeSolicitacao, ResgateSolicitacao } = EnumAcaoEncaminhamento;
 const { Pendente, Aceito } = EnumSituacaoEncaminhamento;
 
+/** An order may be an emergency: nothing keeps it waiting for longer. */
+export const MAIOR_PAUSA_MS = 10 * 60_000;
+
 const INICIADO = `SELECT ID FROM ENCAMINHAMENTOS
   WHERE ETAPA <> ${EnumEtapaEncaminhamento.Pendente} OR SITUACAO NOT IN (${Pendente}, ${Aceito})`;
-
-/** Those whose confirmation had no plain answer: the server may have taken note of it. */
-const incertos = new Set<number>();
 
 /** Its texts aren't needed any more; its place among the others is. */
 const RESOLVIDO = { retido: false, encaminhamento: null, solicitacao: null };
@@ -87,16 +86,10 @@ class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
     return linhas.map(({ codigoEncaminhamento }) => codigoEncaminhamento);
   }
 
-  /** Another server doesn't get those that this one sends again. */
-  deixarServidor(): Promise<void> {
-    const codigoEncaminhamento = Not(In([...incertos]));
-    return this.remover({ retido: true, confirmado: false, codigoEncaminhamento });
-  }
-
   /** In the order of arrival; those that could not be stored let the others go first. */
-  async recuperarRetidos(onde: FindOptionsWhere<DespachoRecebido> = {}): Promise<Despacho[]> {
+  async recuperarRetidos(): Promise<Despacho[]> {
     const linhas = await this.recuperar({
-      where: { ...onde, retido: true },
+      where: { retido: true },
       order: { recusado: 'ASC', id: 'ASC' },
     });
     return linhas.map(({ id, recusado, emParte, encaminhamento, solicitacao }) => ({
@@ -140,13 +133,11 @@ class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
 
 export const getRepDespachosRecebidos = unico(() => new RepDespachosRecebidos(DespachoRecebido));
 
-const PAUSA_MS = 10 * 60_000;
-
 /** For orders that the server can't confirm though it works. */
-const pausas = new Pausas();
+const pausas = new Pausas(MAIOR_PAUSA_MS);
 
 function deixarDeLado(codigo: number, falha: Error): void {
-  pausas.comecar(codigo, PAUSA_MS);
+  pausas.alongar(codigo);
   registrarUmaVez(`Recebimento do encaminhamento ${codigo} recusado: ${falha.message}`);
 }
 
@@ -154,13 +145,9 @@ function deixarDeLado(codigo: number, falha: Error): void {
 async function enviarConfirmacao(codigos: number[]): Promise<number[]> {
   const confirmados: number[] = [];
   const enviar = async (alguns: number[]) => {
-    try {
-      await getCliApiEncaminhamentos().confirmarRecebimentoSolicitacoes(alguns);
-    } catch (falha) {
-      if (semDecisao(falha)) alguns.forEach(codigo => incertos.add(codigo));
-      throw falha;
-    }
+    await getCliApiEncaminhamentos().confirmarRecebimentoSolicitacoes(alguns);
     confirmados.push(...alguns);
+    alguns.forEach(codigo => pausas.terminar(codigo));
   };
   if (codigos.length > 1) {
     try {

@@ -55,6 +55,13 @@ const codigosConfirmados = () =>
 const concluir = (codigo: number) =>
   consultar(`INSERT INTO EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO (IDENCAMINHAMENTO) VALUES (${codigo})`);
 
+/** Sets the device's clock to so many minutes from now on. */
+function acertarRelogio() {
+  const inicio = Date.now();
+  const relogio = jest.spyOn(Date, 'now');
+  return (minutos: number) => relogio.mockReturnValue(inicio + minutos * 60_000);
+}
+
 const despacharChamados = (quantos: number) => despachar(servidor.estado, chamados(quantos));
 
 /** An order for a request that the test brings along. */
@@ -311,7 +318,7 @@ test('an order that is refused ends the run, keeps what can be stored of it, and
   );
   expect(getEstado().getState().sincronismo.isSync).toBe(false);
 
-  // The next run stores the others, which the crew may be waiting for; the refused one waits for the screen.
+  // The next run stores the others, which the crew may be waiting for. Only the screen tries the refused one as soon.
   await importacao.sincronizarEncaminhamentos();
   expect(await gravados()).toHaveLength(4);
   expect(await codigosRetidos()).toEqual([codes[1]]);
@@ -342,7 +349,8 @@ test('a part that is refused costs an order no other part, and a refused request
   expect(await partes()).toEqual({ faturas: 0, apr: 1, manobras: 2 });
 });
 
-test('the card of an order that the device has no room for says what to do', async () => {
+test('an order that the device has no room for says what to do, and comes by itself once there is some', async () => {
+  const aosMinutos = acertarRelogio();
   despacharChamados(1);
   await consultar(`CREATE TRIGGER CHEIO BEFORE INSERT ON SOLICITACOES_FATURAS
     BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`);
@@ -350,6 +358,27 @@ test('the card of an order that the device has no room for says what to do', asy
   await consultar('DROP TRIGGER CHEIO');
   const [{ erroSincronismo }] = await getAplicEncaminhamentos().recuperar();
   expect(erroSincronismo).toMatch(/^Não há mais espaço no aparelho/);
+
+  const retidos = [];
+  for (const minutos of [0.9, 1]) {
+    aosMinutos(minutos);
+    await importacao.sincronizarEncaminhamentos();
+    retidos.push(await codigosRetidos());
+  }
+  expect(retidos).toEqual([[3001], []]);
+  expect(await gravados()).toMatchObject([{ id: 3001, erro: 0 }]);
+});
+
+test('orders that have arrived are stored without the server', async () => {
+  despacharChamados(2);
+  const store = jest
+    .spyOn(getRepDespachosRecebidos(), 'recuperarRetidos')
+    .mockRejectedValue(new Error('killed'));
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('killed');
+  store.mockRestore();
+  rede.ligada = false;
+  await importacao.salvarEncaminhamentosPendentes();
+  expect(await gravados()).toHaveLength(2);
 });
 
 test('what the crew has begun with stays begun when the rest of the order is tried again', async () => {
@@ -531,43 +560,39 @@ test('an order that was given up, or taken back by the same reply, comes again u
   ]);
 });
 
-test.each<[string, number, Falha]>([
-  ['refused', 15, { recusa: 'Tente mais tarde.' }],
-  ['never possible', 30, { recusa: '', status: 500, semChave: 'Success' }],
-])(
-  'an order whose confirmation is %s keeps nothing back, and is the same until then',
-  async (_, em, falha) => {
-    const relogio = jest.spyOn(Date, 'now');
-    const inicio = Date.now();
-    const aosMinutos = (minutos: number) => relogio.mockReturnValue(inicio + (em + minutos) * 60_000);
-    aosMinutos(0);
-    despacharChamados(3);
-    const confirma3002 = ({ corpo }: { corpo: unknown }) => JSON.stringify(corpo).includes('3002');
-    servidor.falhas.push({ caminho: CONFIRMACAO, quando: confirma3002, ...falha });
-    await importacao.sincronizarEncaminhamentos();
-    expect(codigosConfirmados()).toEqual([[3001, 3002, 3003], [3001], [3002], [3003]]);
+test.each<[string, Falha]>([
+  ['refused', { recusa: 'Tente mais tarde.' }],
+  ['never possible', { recusa: '', status: 500, semChave: 'Success' }],
+  ['never answered', { corte: true }],
+])('an order whose confirmation is %s keeps nothing back, and is the same until then', async (_, falha) => {
+  const aosMinutos = acertarRelogio();
+  aosMinutos(0);
+  despacharChamados(3);
+  const confirma3002 = ({ corpo }: { corpo: unknown }) => JSON.stringify(corpo).includes('3002');
+  servidor.falhas.push({ caminho: CONFIRMACAO, quando: confirma3002, ...falha });
+  await importacao.sincronizarEncaminhamentos();
+  expect(codigosConfirmados()).toEqual([[3001, 3002, 3003], [3001], [3002], [3003]]);
 
-    await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida} WHERE ID = 3002`);
-    avisos.notificacoes.length = 0;
-    await importacao.sincronizarEncaminhamentos();
-    const concluded = { id: 3002, etapa: Etapa.Concluida, situacao: Situacao.Concluida };
-    const accepted = { situacao: Situacao.Aceito };
-    expect(await gravados()).toMatchObject([accepted, concluded, accepted]);
-    expect(avisos.notificacoes).toEqual([]);
+  await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = 4, SITUACAO = ${Situacao.Concluida} WHERE ID = 3002`);
+  avisos.notificacoes.length = 0;
+  await importacao.sincronizarEncaminhamentos();
+  const concluded = { id: 3002, etapa: Etapa.Concluida, situacao: Situacao.Concluida };
+  const accepted = { situacao: Situacao.Aceito };
+  expect(await gravados()).toMatchObject([accepted, concluded, accepted]);
+  expect(avisos.notificacoes).toEqual([]);
 
-    despacharChamados(1);
-    servidor.falhas.length = 0;
-    for (const minutos of [9, 10]) {
-      aosMinutos(minutos);
-      await importacao.sincronizarEncaminhamentos();
-    }
-    expect(codigosConfirmados().slice(4)).toEqual([[3001, 3003], [3004], [3004, 3002]]);
-    servidor.estado.confirmados.delete('7/3002');
+  despacharChamados(1);
+  servidor.falhas.length = 0;
+  for (const minutos of [0.9, 1]) {
+    aosMinutos(minutos);
     await importacao.sincronizarEncaminhamentos();
-    const reopened = { id: 3002, etapa: Etapa.Pendente };
-    expect(await gravados()).toMatchObject([accepted, reopened, accepted, accepted]);
-  },
-);
+  }
+  expect(codigosConfirmados().slice(4)).toEqual([[3001, 3003], [3004], [3004, 3002]]);
+  servidor.estado.confirmados.delete('7/3002');
+  await importacao.sincronizarEncaminhamentos();
+  const reopened = { id: 3002, etapa: Etapa.Pendente };
+  expect(await gravados()).toMatchObject([accepted, reopened, accepted, accepted]);
+});
 
 test('an order whose confirmation gets no answer is stored, and is not reopened once it was concluded', async () => {
   despacharChamados(1);

@@ -4,6 +4,7 @@ import { emTransacao, type Transacao } from '@/base/baseDados';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { mensagemDe } from '@/base/falhas';
 import { aposUnidade } from '@/base/mudancas';
+import { Pausas } from '@/base/pausas';
 import { RepCadBase } from '@/base/repositorios';
 import { ler, simNao } from '@/base/resposta';
 import { comServidor, sinalDoServidor } from '@/base/servidor';
@@ -29,6 +30,7 @@ import {
   acaoDe,
   ehNovo,
   getRepDespachosRecebidos,
+  MAIOR_PAUSA_MS,
   receberDespachos,
   type Despacho,
   type SolicitacaoRecebida,
@@ -120,25 +122,27 @@ async function recusarConcluidas(iniciadas: Encaminhamento[], t: Transacao): Pro
 class ImportacaoEncaminhamentos {
   private readonly naVez = emFila();
   private readonly emCurso = new Map<string, Promise<void>>();
+  /** For orders that could not be stored, by their place among what has arrived. */
+  private readonly pausas = new Pausas(MAIOR_PAUSA_MS);
 
   /** The caller sends the outgoing queue next, which ends the synchronisation that this one begins. */
   async sincronizarEncaminhamentos(): Promise<void> {
     // Without a unit the server would answer with the orders of nobody, and count them as delivered.
-    if (!Number(await AuthHelper.getUm())) return;
+    if (!Number(await AuthHelper.getUm()) || !(await getClienteConexao().responde())) return;
     await this.umaPorVez('sincronizar', async () => {
       const servidor = sinalDoServidor();
       try {
         await receberDespachos();
       } finally {
-        // What was refused waits for the crew to open the app.
-        const retidos = await getRepDespachosRecebidos().recuperarRetidos({ recusado: false });
-        if (!servidor.aborted) await this.importar(retidos);
+        const retidos = await getRepDespachosRecebidos().recuperarRetidos();
+        const livres = retidos.filter(({ id, recusado }) => !recusado || !this.pausas.vale(id));
+        if (!servidor.aborted) await this.importar(livres);
       }
       getEstado().dispatch(concluirSincronizacao(true));
     });
   }
 
-  /** Stores what an earlier import has left. */
+  /** Stores what an earlier import has left. That takes no server: the orders lie on the device. */
   salvarEncaminhamentosPendentes(): Promise<void> {
     return this.umaPorVez('guardar', async () => {
       await this.importar(await getRepDespachosRecebidos().recuperarRetidos());
@@ -158,7 +162,8 @@ class ImportacaoEncaminhamentos {
   }
 
   private async executar(passos: () => Promise<void>): Promise<void> {
-    if (!(await getClienteConexao().responde())) return;
+    // Nothing is stored while the device changes to another server.
+    if (sinalDoServidor().aborted) return;
     getEstado().dispatch(setIsSync(true));
     try {
       await passos();
@@ -187,7 +192,7 @@ class ImportacaoEncaminhamentos {
       for (const despacho of bloco) await this.importarBloco([despacho]);
       return;
     }
-    await alertarImportacao(guardados);
+    await this.chamar(guardados);
   }
 
   private async guardar(bloco: Despacho[], t: Transacao): Promise<Despacho[]> {
@@ -228,6 +233,7 @@ class ImportacaoEncaminhamentos {
 
   /** The crew gets an order with what can be stored of it. It is held, to be tried again after the others. */
   private async guardarPorPartes(despacho: Despacho, recusa: Error): Promise<void> {
+    this.pausas.alongar(despacho.id);
     if (despacho.emParte) {
       // The crew may be working on it by now.
       const { codigoEncaminhamento } = despacho.recebido;
@@ -242,7 +248,12 @@ class ImportacaoEncaminhamentos {
       await this.recusar(despacho, falha as Error);
       throw falha;
     }
-    await alertarImportacao([despacho]);
+    await this.chamar([despacho]);
+  }
+
+  private async chamar(guardados: Despacho[]): Promise<void> {
+    guardados.forEach(({ id }) => this.pausas.terminar(id));
+    await alertarImportacao(guardados);
   }
 
   private async recusar(despacho: Despacho, falha: Error): Promise<void> {

@@ -8,14 +8,15 @@ import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
 import { rede } from '@/platform/rede.node';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { abrirSessao, semEsperas } from '@/testes/servidor';
+import { abrirSessao, semEsperas, semResposta } from '@/testes/servidor';
 import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
-import type { EnfileirarSincronismoDTO as Lote } from './clienteEncaminhamentos';
+import { getCliApiEncaminhamentos, type EnfileirarSincronismoDTO as Lote } from './clienteEncaminhamentos';
 import { getAplicComunicacaoApi } from './comunicacaoApi';
 
-const { IniciarAtendimentoSolicitacao, InformarChegadaLocal, ConclusaoSolicitacao } = EnumOperacaoEnvio;
+const { IniciarAtendimentoSolicitacao, InformarChegadaLocal, ConclusaoSolicitacao, FormacaoEquipes } =
+  EnumOperacaoEnvio;
 const { Pendente, Enviado, Erro } = EnumSituacaoEnvio;
 const FILA = '/v1/Solicitacoes/EnfileirarSincronismo';
 
@@ -142,7 +143,7 @@ test.each<[string, Falha, string]>([
   ['a network that wants a sign-in', { pagina: true }, 'Endereço não encontrado'],
   ['a network that says so', { ...FORA_DO_AR, status: 511 }, 'O servidor respondeu com o erro 511.'],
   ['a refused token', { recusa: 'Entre novamente.', status: 401 }, 'Entre novamente.'],
-])('a report that meets %s goes out by itself, after the others and as it was', async (_, falha, motivo) => {
+])('a report that meets %s goes out by itself, as it was', async (_, falha, motivo) => {
   semEsperas();
   const shown = jest.fn();
   usarAvisos(shown, shown);
@@ -161,8 +162,8 @@ test.each<[string, Falha, string]>([
   await acrescentar(2, InformarChegadaLocal);
   await fila.iniciarSincronismo();
   expect(recebidos()).toEqual([
-    [4, [4]],
     [2, [2]],
+    [4, [4]],
     [2, [2, 5]],
   ]);
 });
@@ -181,8 +182,7 @@ test.each<[string, Falha, number, number]>([
   ['is refused', { recusa: 'Configuração inválida.' }, 1, Erro],
 ])('of the reports without a process one that %s keeps no other back', async (_, falha, vezes, fim) => {
   semEsperas();
-  const { FormacaoEquipes, EncerrarFormacaoEquipes, SalvarConfiguracoes, CadastroSolicitacao } =
-    EnumOperacaoEnvio;
+  const { EncerrarFormacaoEquipes, SalvarConfiguracoes, CadastroSolicitacao } = EnumOperacaoEnvio;
   await fila.adicionarNovo(5, FormacaoEquipes);
   await fila.adicionarNovo(5, SalvarConfiguracoes);
   await fila.adicionarNovo(5, EncerrarFormacaoEquipes);
@@ -203,7 +203,7 @@ test.each<[string, Falha, number, number]>([
 });
 
 test('the end of a crew waits for its refused start, and keeps no other report waiting', async () => {
-  const { FormacaoEquipes, EncerrarFormacaoEquipes, SalvarConfiguracoes } = EnumOperacaoEnvio;
+  const { EncerrarFormacaoEquipes, SalvarConfiguracoes } = EnumOperacaoEnvio;
   await fila.adicionarNovo(5, FormacaoEquipes);
   servidor.falhas.push({ caminho: FILA, vezes: 1, recusa: 'Tente mais tarde.' });
   await expect(fila.iniciarSincronismo()).rejects.toThrow('Tente mais tarde.');
@@ -221,22 +221,49 @@ test('the end of a crew waits for its refused start, and keeps no other report w
   ]);
 });
 
-test('reports that never get an answer are tried less and less while the server answers others', async () => {
-  semEsperas();
-  for (const processo of [1, 2]) await acrescentar(processo);
-  servidor.falhas.push({ caminho: FILA, corte: true });
-  await AuthHelper.setValidadeToken(86_400);
-  const start = Date.now();
-  const clock = jest.spyOn(Date, 'now');
-  const tried: number[] = [];
-  for (let minute = 0; minute <= 100; minute++) {
-    clock.mockReturnValue(start + minute * 60_000);
-    servidor.estado.pedidos.length = 0;
-    await fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
-    if (recebidos().length) tried.push(minute);
-  }
-  expect(tried).toEqual([0, 1, 3, 7, 15, 31, 61, 91]);
+test('what waits out its time limit ends the run, and the next one begins with those who came meanwhile', async () => {
+  const tried: (number | number[])[] = [];
+  const enviar = jest.spyOn(getCliApiEncaminhamentos(), 'enfileirarSincronismo');
+  enviar.mockImplementation(async ({ processo, dados }) => {
+    const ids = dados.map(({ id }) => id);
+    tried.push(processo || ids);
+    if (tried.length === 1) await acrescentar(9);
+    if (processo === 1 || ids.includes(4)) throw semResposta();
+  });
+  await acrescentar(1);
+  await acrescentar(2);
+  for (const identificacao of [1, 2, 3]) await fila.adicionarNovo(identificacao, FormacaoEquipes);
+  await fila.iniciarSincronismo({ automatico: true });
+  // Reports without a process are only tied together by the request: each of them gets its turn.
+  expect(tried).toEqual([1, 9, 2, [3, 4, 5], [3], [4], [4, 5], [5], [4]]);
+  expect(await situacoes()).toEqual([Pendente, Enviado, Enviado, Pendente, Enviado, Enviado]);
 });
+
+test.each<[string, number, Falha, string[]]>([
+  ['no answer', 31, { corte: true }, []],
+  ['an error', 41, FORA_DO_AR, ['Processo 41: O servidor respondeu com o erro 502.']],
+])(
+  'reports that always get %s are tried less and less while the server answers others',
+  async (_, primeiro, falha, avisos) => {
+    semEsperas();
+    const told: string[] = [];
+    usarAvisos(jest.fn(), ({ mensagem }) => told.push(mensagem));
+    for (const processo of [primeiro, primeiro + 1]) await acrescentar(processo);
+    servidor.falhas.push({ caminho: FILA, ...falha });
+    await AuthHelper.setValidadeToken(86_400);
+    const start = Date.now();
+    const clock = jest.spyOn(Date, 'now');
+    const tried: number[] = [];
+    for (let minute = 0; minute <= 100; minute++) {
+      clock.mockReturnValue(start + minute * 60_000);
+      servidor.estado.pedidos.length = 0;
+      await fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
+      if (recebidos().length) tried.push(minute);
+    }
+    expect(tried).toEqual([0, 1, 3, 7, 15, 31, 61, 91]);
+    expect(told).toEqual(avisos);
+  },
+);
 
 test('a new report, or one that gets through after all, ends the waiting of the others', async () => {
   semEsperas();

@@ -1,14 +1,14 @@
 import { max, min } from 'date-fns';
 
 import { AplicCadBase } from '@/base/aplicacoes';
-import { avisarFalha } from '@/base/avisos';
+import { avisarFalha, avisarUmaVez } from '@/base/avisos';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
-import { falhaDePedido, faltaEm } from '@/base/falhaDePedido';
+import { falhaDePedido, faltaEm, type FalhaDePedido } from '@/base/falhaDePedido';
 import { mensagemDe } from '@/base/falhas';
 import { Pausas } from '@/base/pausas';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
-import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
+import { EnumOperacaoEnvio, EnumSituacaoEnvio, EnumTipoDialogo } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
 import { emFila } from '@/platform/emFila';
@@ -37,7 +37,6 @@ type Pedido = 'pendentes' | 'automatico' | 'comErro';
 const { Pendente, Erro } = EnumSituacaoEnvio;
 const { FormacaoEquipes, EncerrarFormacaoEquipes } = EnumOperacaoEnvio;
 
-const PRIMEIRA_PAUSA_MS = 60_000;
 const MAIOR_PAUSA_MS = 30 * 60_000;
 
 /** The rows that belong together, in the order of their first rows. */
@@ -72,7 +71,9 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   private readonly pedidos = new Map<Pedido, Promise<void>>();
   private readonly naVez = emFila();
   /** For processes that don't get through while the server works. */
-  private readonly pausas = new Pausas();
+  private readonly pausas = new Pausas(MAIOR_PAUSA_MS);
+  /** What has waited out its time limit, at the end, and before it what stood behind it. The next run begins with others. */
+  private adiados: number[] = [];
 
   async adicionarNovo(
     identificacao: number,
@@ -94,7 +95,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
 
   async iniciarSincronismo({ automatico }: { automatico?: boolean } = {}): Promise<void> {
     try {
-      await this.pedirEnvio(automatico ? 'automatico' : 'pendentes');
+      await (automatico ? this.enviarPorSi() : this.pedirEnvio('pendentes'));
     } finally {
       getEstado().dispatch(setIsSync(false));
     }
@@ -159,6 +160,18 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     }));
   }
 
+  /** What waits out a time limit ends its run. The next one stands behind whoever has waited for that. */
+  private async enviarPorSi(): Promise<void> {
+    try {
+      await this.pedirEnvio('automatico');
+    } catch (falha) {
+      if (!(falha as FalhaDePedido).prazoVencido || (await impedeAsOutras(falha))) throw falha;
+      // Over a weak line this may go on for long, and the crew can't ask for new orders while it sees it turn.
+      getEstado().dispatch(setIsSync(false));
+      await this.enviarPorSi();
+    }
+  }
+
   /** One send at a time. Who asks during one gets another after it, shared with all who ask for the same. */
   private pedirEnvio(pedido: Pedido): Promise<void> {
     const marcado = this.pedidos.get(pedido);
@@ -175,10 +188,11 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   private async enviar(pedido: Pedido): Promise<void> {
-    const processos = await this.rep.recuperarProcessos(pedido !== 'comErro');
-    if (!processos.length || !(await getClienteConexao().responde())) return;
+    const naEntrada = await this.rep.recuperarProcessos(pedido !== 'comErro');
+    if (!naEntrada.length || !(await getClienteConexao().responde())) return;
+    const processos = await this.ordenar(naEntrada);
     let primeira: unknown;
-    for (const processo of processos) {
+    for (const [posicao, processo] of processos.entries()) {
       const linhas = await this.recuperarProcessar(processo, pedido);
       if (!linhas.length || (pedido === 'automatico' && this.emPausa(processo, linhas))) continue;
       if (!(await getClienteConexao().temRede())) {
@@ -190,11 +204,30 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
         // What the crew asks to be sent again isn't held up by a process that stays refused.
         const acabou = faltaEm(falha) ? await impedeAsOutras(falha) : pedido !== 'comErro';
         if (acabou) throw falha;
-        if (pedido === 'automatico') this.alongarPausa(processo);
+        if (pedido === 'automatico') this.pausar(processo, falha as FalhaDePedido);
+        if ((falha as FalhaDePedido).prazoVencido) {
+          this.adiados = [...processos.slice(posicao + 1), processo];
+          throw falha;
+        }
         primeira ??= falha;
       }
     }
     if (primeira) throw primeira;
+  }
+
+  /**
+   * In the order of entry. After a run that a time limit has ended, those that may fare alike go last: what can't carry
+   * one photo carries no other, either.
+   */
+  private async ordenar(processos: number[]): Promise<number[]> {
+    const { adiados } = this;
+    const vencido = adiados.at(-1);
+    if (vencido === undefined) return processos;
+    this.adiados = [];
+    const comFotos = await getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes();
+    const ultimos = comFotos.includes(vencido) ? comFotos : adiados;
+    const lugarDe = (processo: number) => (ultimos.includes(processo) ? 1 + adiados.indexOf(processo) : -1);
+    return processos.sort((um, outro) => lugarDe(um) - lugarDe(outro));
   }
 
   /** A report that hasn't been tried ends the pause. */
@@ -202,9 +235,15 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     return this.pausas.vale(processo) && linhas.every(({ tentada }) => tentada);
   }
 
-  private alongarPausa(processo: number): void {
-    const anterior = this.pausas.duracao(processo);
-    this.pausas.comecar(processo, anterior ? Math.min(2 * anterior, MAIOR_PAUSA_MS) : PRIMEIRA_PAUSA_MS);
+  /** The crew hears of what has met errors for half an hour. Weak areas are full of silence. */
+  private pausar(processo: number, falha: FalhaDePedido): void {
+    if (!this.pausas.alongar(processo) || !falha.status) return;
+    const motivo = mensagemDe(falha);
+    avisarUmaVez(motivo, {
+      tipo: EnumTipoDialogo.Atencao,
+      titulo: 'Envio com problema',
+      mensagem: `${processo ? `Processo ${processo}` : 'Operações sem processo'}: ${motivo}`,
+    });
   }
 
   /**
@@ -236,8 +275,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     const umaVez = aposFalha || tentadas;
     const dados = linhas.map(({ id, operacao, dados: texto }) => ({ id, operacao, dados: texto }));
     const aoChegar = () => {
-      // What has held this one up may have held up the others, too.
-      if (tentadas) this.pausas.terminar();
+      if (tentadas) this.pausas.terminar(processo);
     };
     try {
       await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo, umaVez, aoChegar);

@@ -1,7 +1,6 @@
 import { subDays } from 'date-fns';
 
 import { emTransacao } from '@/base/baseDados';
-import { falhaDePedido } from '@/base/falhaDePedido';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
@@ -12,7 +11,7 @@ import { rede } from '@/platform/rede.node';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
 import { abrirBanco, esvaziarBanco } from '@/testes/banco';
-import { abrirSessao, semEsperas } from '@/testes/servidor';
+import { abrirSessao, semEsperas, semResposta } from '@/testes/servidor';
 import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
@@ -153,21 +152,28 @@ test('a refused photo lets the others go first, and its process waits for the cr
   expect(await fila.recuperarOperacoesEmErro(1, '')).toMatchObject([{ erro: 'Arquivo inválido.' }]);
 });
 
-test('a photo that the line can not carry lets other reports go first, and then the other photos', async () => {
-  await fotos.salvarFotos(SOLICITACAO, ['a', 'b', 'c'].map(fotografar));
+test('over a line that carries no photo the other reports go first, and then the photos take turns', async () => {
+  await getAplicSolicitacao().salvar({ id: 2, codigoSolicitacao: 91, codigoProcesso: PROCESSO + 1 });
+  await fotos.salvarFotos(SOLICITACAO, ['a', 'b'].map(fotografar));
+  await fotos.salvarFotos(91, [fotografar('c')]);
   const tried: string[] = [];
-  const cliente = getCliApiEncaminhamentos();
-  jest.spyOn(cliente, 'fotoAtendimentoEncaminhamentoUpload').mockImplementation(async ({ nomeArquivo }) => {
+  const upload = jest.spyOn(getCliApiEncaminhamentos(), 'fotoAtendimentoEncaminhamentoUpload');
+  upload.mockImplementation(async ({ nomeArquivo }) => {
     tried.push(nomeArquivo);
-    if (nomeArquivo === tried[0])
-      throw falhaDePedido('Sem resposta', { falta: 'servidor', prazoVencido: true });
+    throw semResposta();
   });
-  await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, PROCESSO, '{}');
-  await fila.adicionarNovo(2, EnumOperacaoEnvio.InformarChegadaLocal, PROCESSO + 1, '{}');
-  await expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
-  expect([tried.length, servidor.estado.fila.size]).toEqual([1, 1]);
-  await expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
-  expect([tried.length, new Set(tried).size, tried[3]]).toEqual([4, 3, tried[0]]);
+  for (const processo of [PROCESSO, PROCESSO + 1, PROCESSO + 2])
+    await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, processo, '{}');
+  const chegaram = () => [...servidor.estado.fila.values()].map(({ processo }) => processo - PROCESSO);
+  const enviarTudo = () => expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
+
+  await enviarTudo();
+  expect([tried.length, chegaram()]).toEqual([1, []]);
+  for (let run = 0; run < 2; run++) await enviarTudo();
+  expect([tried[1], new Set(tried).size, chegaram()]).toEqual(['c.jpg', 3, [2]]);
+  upload.mockResolvedValue();
+  await fila.iniciarSincronismo();
+  expect(chegaram()).toEqual([2, 1, 0]);
 });
 
 test('where only some photos get through, the others follow soon', async () => {

@@ -87,15 +87,22 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   /** Uploads what waits of the requests of a process. `aoChegar` hears of each photo that the server has got. */
   uploadDoProcesso(codigoProcesso: number, umaVez: boolean, aoChegar: () => void): Promise<void> {
     return this.naVez(async () => {
-      const solicitacoes = await this.com(() => new RepCadBase(Solicitacao)).recuperar({
-        select: { id: true, codigoSolicitacao: true },
-        where: { codigoProcesso },
-        loadEagerRelations: false,
-      });
+      const solicitacoes = await this.recuperarSolicitacoes({ codigoProcesso });
       const codigos = solicitacoes.map(({ codigoSolicitacao }) => codigoSolicitacao);
       await this.desistirDasPerdidas(codigos);
       await this.enviarPendentes(codigos, umaVez, aoChegar);
     });
+  }
+
+  /** The processes that have photos to send. */
+  async recuperarProcessosPendentes(): Promise<number[]> {
+    const pendentes = await this.recuperar({
+      select: { id: true, codigoSolicitacao: true },
+      where: { sincronismo: false },
+    });
+    const codigos = pendentes.map(({ codigoSolicitacao }) => codigoSolicitacao);
+    const solicitacoes = await this.recuperarSolicitacoes({ codigoSolicitacao: In(codigos) });
+    return solicitacoes.map(({ codigoProcesso }) => codigoProcesso);
   }
 
   /**
@@ -140,6 +147,14 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
       aposUnidade(t.queryRunner, () => {
         for (const { caminhoCompleto } of fotos) apagar(caminhoCompleto).catch(registrarErro);
       });
+    });
+  }
+
+  private recuperarSolicitacoes(where: FindOptionsWhere<Solicitacao>): Promise<Solicitacao[]> {
+    return this.com(() => new RepCadBase(Solicitacao)).recuperar({
+      select: { id: true, codigoSolicitacao: true, codigoProcesso: true },
+      where,
+      loadEagerRelations: false,
     });
   }
 

@@ -28,21 +28,16 @@ const semErroNoProcesso = () =>
 export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
   /**
    * The processes that have something to send again or, with `pendentes`, for the first time: a failure holds up the
-   * later operations of its process, but not those that belong to none. Those that nobody has answered for go last,
-   * and take turns.
+   * later operations of its process, but not those that belong to none. In the order of their first operations.
    */
   async recuperarProcessos(pendentes: boolean): Promise<number[]> {
     const livres = [0, semErroNoProcesso()].map(processo => ({ ...PENDENTE, processo }));
     const linhas = await this.recuperar({
-      select: { id: true, processo: true, dataEnvio: true, dataUltimaTentativa: true },
+      select: { id: true, processo: true },
       where: pendentes ? livres : EM_ERRO,
       order: { id: 'ASC' },
     });
-    const tentativas = new Map<number, number>();
-    for (const { processo, tentativa } of linhas) {
-      tentativas.set(processo ?? 0, Math.max(tentativa, tentativas.get(processo ?? 0) ?? 0));
-    }
-    return [...tentativas].sort(([, uma], [, outra]) => uma - outra).map(([processo]) => processo);
+    return [...new Set(linhas.map(({ processo }) => processo ?? 0))];
   }
 
   /** In the order of entry, whatever the device's clock has done meanwhile. */

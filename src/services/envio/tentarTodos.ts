@@ -22,9 +22,9 @@ export async function tentarTodos<T>(
   return falhas;
 }
 
-/** Whether something in the request is at fault: it has met an error or a refusal while the server works. */
+/** Whether something in the request is at fault: it fails, or gets no answer, while the server works. */
 export const temCulpa = async (falha: unknown): Promise<boolean> =>
-  Boolean((falha as FalhaDePedido).status) && !(await impedeAsOutras(falha));
+  Boolean(faltaEm(falha) || (falha as FalhaDePedido).status) && !(await impedeAsOutras(falha));
 
 /** Several failures end as one. While anything may still go through by itself, nobody need see to the rest. */
 export function lancar(falhas: unknown[]): void {

@@ -1,5 +1,6 @@
 import { getAplicApr } from '@/atendimento/apr/apr';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { getAplicTermoItemNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
 import { EnumOperacaoEnvio, EnumSituacaoEncaminhamento, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
@@ -229,6 +230,25 @@ test('an order that was taken back is neither started nor reversed, and after a 
   await consultar('DELETE FROM LOG_COMUNICACAO_ENVIO_API');
   for (const [fazer] of Object.values(PASSOS)) await fazer();
   expect(await operacoes()).toHaveLength(5);
+});
+
+test('all that is reported of an order is filed under its process', async () => {
+  const { solicitacao } = await receber();
+  await PASSOS.partida[0]();
+  await getAplicPdfSolicitacao().confirmar(solicitacao, { quedaEnergia: 'S' });
+  const manobras = getAplicManobrasSolicitacaoConclusao();
+  const manobra = await manobras.salvar({ codigoZtSolicitacao: solicitacao.id });
+  await manobras.encerrarManobra(manobra, {
+    dataFinal: new Date(),
+    descricao: '',
+    codigoComentarioEncerramento: 0,
+  });
+  await getAplicEstorno().estornoAtendimentoEncaminhamento(ORDEM);
+  await concluir();
+
+  const relatos = await consultar(`SELECT PROCESSO processo, COUNT(DISTINCT OPERACAO) operacoes
+    FROM LOG_COMUNICACAO_ENVIO_API WHERE PROCESSO IS NOT NULL GROUP BY PROCESSO`);
+  expect(relatos).toEqual([{ processo: solicitacao.codigoProcesso, operacoes: 7 }]);
 });
 
 const concluir = async () => {
