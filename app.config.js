@@ -25,6 +25,7 @@ module.exports = ({ config }) => {
       servicosMapas: process.env.ZELTO_SERVICOS_MAPAS ?? '',
       usoMapas: process.env.ZELTO_USO_MAPAS ?? '',
       descricao: process.env.ZELTO_DESCRICAO ?? '',
+      dominio: process.env.ZELTO_DOMINIO ?? '',
       certificadoInstalador: process.env.ZELTO_CERTIFICADO_INSTALADOR ?? '',
       temMapas: Boolean(apiKey),
       timbre: {

@@ -18,6 +18,8 @@ export const configuracao = {
     .toLowerCase(),
   /** The utility's telephone and addresses, as they head its receipts. */
   timbre: { telefone: '', site: '', endereco: '', ...(extra.timbre as object | undefined) },
+  /** Domain of the back office's servers, which a release build doesn't leave; empty: it takes any address. */
+  dominio: String(extra.dominio ?? '').toLowerCase(),
   /** Android lets a release build talk to servers over https only. */
   soHttps: !__DEV__ && Platform.OS !== 'web',
 };

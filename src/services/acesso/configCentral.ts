@@ -26,6 +26,17 @@ function completar(endereco: string): string {
   return completo;
 }
 
+/**
+ * Whoever holds an unlocked phone could otherwise lead it to a server of their own, which would get the orders and the
+ * next password. Only plain addresses pass: others aren't read alike everywhere.
+ */
+function permitido(endereco: string): boolean {
+  const { soHttps, dominio } = configuracao;
+  if (!soHttps || !dominio) return true;
+  const [, servidor = ''] = /^https:\/\/([\w.-]+)(:\d+)?(\/|$)/.exec(endereco.toLowerCase()) ?? [];
+  return `.${servidor}`.endsWith(`.${dominio}`);
+}
+
 class CliApiConfigCentralSolicitacoes extends ClienteApiBase {
   /** Asks a server that nobody has signed in to yet: nothing of the session goes there. */
   RecuperarStringConexao(baseURL: string): Promise<{ connectionString?: string } | undefined> {
@@ -50,6 +61,10 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     salvarDemais?: () => Promise<void>,
   ) {
     const urlApi = completar(endereco);
+    // The settings are saved along with the address in use.
+    const emUso = comBarra(urlApi) === (await SistemaHelper.getApiZelto());
+    if (!emUso && !permitido(urlApi))
+      throw new Error(`O endereço deve ser de um servidor de "${configuracao.dominio}".`);
     const connectionString = (await this.clienteApi.RecuperarStringConexao(urlApi))?.connectionString;
     if (!connectionString || isEmptyOrSpaces(connectionString)) throw new Error(SEM_STRING_CONEXAO);
     const guardar = async () => {

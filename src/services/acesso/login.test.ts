@@ -91,6 +91,39 @@ test('an address is completed with https; a release build for the phone takes no
   await aplic.configurar(servidor.url);
 });
 
+test('a release for the phone sends nothing to servers outside the utility’s domain', async () => {
+  const content = { connectionString: 'Server=' };
+  const enviar = jest.spyOn(http, 'enviarPedido').mockResolvedValue({ data: { content } } as never);
+  const aplic = getAplicConfigCentralSolicitacoes();
+  jest.replaceProperty(configuracao, 'dominio', 'example.com');
+  // Only the release is bound to it.
+  await aplic.configurar('https://antigo.example.org');
+  jest.replaceProperty(configuracao, 'soHttps', true);
+
+  const alheios = [
+    'example.com@ladrao.net',
+    'example.com:443@ladrao.net',
+    'ladrao.net\\@example.com',
+    'ladrao.net?.example.com',
+    'ladrao.net#.example.com',
+    'example.com.ladrao.net',
+    'zelto-example.com',
+    'ladrao.net/example.com',
+  ];
+  enviar.mockClear();
+  for (const endereco of alheios)
+    await expect(aplic.configurar(endereco)).rejects.toThrow(
+      'O endereço deve ser de um servidor de "example.com".',
+    );
+  expect(enviar).not.toHaveBeenCalled();
+  // The settings are saved along with the address that the device already uses.
+  const proprios = ['antigo.example.org', 'HTTPS://Zelto.Example.COM:8443/campo', 'example.com'];
+  for (const endereco of proprios) await aplic.configurar(endereco);
+  expect(enviar).toHaveBeenCalledTimes(proprios.length);
+  jest.restoreAllMocks();
+  await aplic.configurar(servidor.url);
+});
+
 test('an address that does not answer is asked once', async () => {
   const esperas = semEsperas();
   await expect(getAplicConfigCentralSolicitacoes().configurar('http://127.0.0.1:9')).rejects.toThrow(
