@@ -47,12 +47,26 @@ function trocarByte(pacote: Buffer, texto: string, deslocamento: number): Buffer
   return trocado;
 }
 
+/** The package with 20 bytes more before the record at its end, which counts some of them to the directory. */
+function alongar(pacote: Buffer, marca: string, contados: number): Buffer {
+  const meio = pacote.length - 22;
+  const fim = Buffer.from(pacote.subarray(meio));
+  fim.writeUInt32LE(fim.readUInt32LE(12) + contados, 12);
+  return Buffer.concat([pacote.subarray(0, meio), Buffer.from(marca.padEnd(20, '\0')), fim]);
+}
+
 test.each<[string, (pacote: Buffer, pedindoTamanho: boolean) => Buffer]>([
   ['is empty', () => Buffer.alloc(0)],
   ['arrives torn', (pacote, pedindoTamanho) => (pedindoTamanho ? pacote : pacote.subarray(1))],
   ['is no package', () => Buffer.alloc(70_000, 'Zelto')],
   ['carries no signature', pacote => trocarByte(pacote, 'APK Sig Block 42', 0)],
   ['names a wrong size of its signatures', pacote => trocarByte(pacote, 'APK Sig Block 42', -1)],
+  // Android would find no signature in these either, and go by the old kind, which anybody can make.
+  ['names two sizes of its signatures', pacote => trocarByte(pacote, '\xf8\x0f\0\0\0\0\0\0', 0)],
+  ['has a gap behind its directory', pacote => alongar(pacote, '', 0)],
+  ['is written as a large one', pacote => alongar(pacote, 'PK\x06\x07', 20)],
+  ['has the longest comment', pacote => Buffer.concat([pacote.subarray(0, -2), Buffer.alloc(0x10001, 0xff)])],
+  ['is signed for newer phones only', pacote => trocarByte(pacote, '\x1a\x87\x09\x71', 0)],
   // The certificate stands in the package once for each kind of signature.
   ['names another certificate for newer phones', pacote => trocarByte(pacote, 'Zelto0', 0)],
 ])('an installer that %s never gets there', async (_, estragar) => {
