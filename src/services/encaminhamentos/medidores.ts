@@ -24,7 +24,8 @@ export function numeroDoMedidor(digitado: string): number {
 class CliApiMedidor extends ClienteApiZelto {
   /** Every meter with this number; the server may know none. */
   validarMedidor(numeroMedidor: number): Promise<Medidor[]> {
-    return this.get('v1/Medidores/ValidarMedidor', { params: { numeroMedidor }, timeout: 10_000 });
+    const opcoes = { params: { numeroMedidor }, umaVez: true, timeout: 10_000 };
+    return this.get('v1/Medidores/ValidarMedidor', opcoes);
   }
 }
 
