@@ -108,7 +108,7 @@ export const apagarDaJanela = (codigoEncaminhamento: number, { name }: Janela): 
 export const apagarDasEtapas = (codigoEncaminhamento: number, etapas: EnumEtapas[]): Promise<void> =>
   apagarOnde(codigoEncaminhamento, nome => etapas.map(String).includes(nome));
 
-/** An order that is reversed or concluded leaves no drafts. */
+/** An order that the crew has no longer, or starts anew, leaves no drafts. */
 export const apagarRascunhos = (codigoEncaminhamento: number): Promise<void> =>
   naVez(() => armazenamento.removeItem(chaveDe(codigoEncaminhamento)));
 

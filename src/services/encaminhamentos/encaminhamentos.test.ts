@@ -10,6 +10,7 @@ import {
   EnumSituacaoPeriodoExecucao,
   EnumSolicitacoesOrigem,
 } from '@/enums';
+import { rascunhoDe } from '@/estado/rascunhos';
 import { rede } from '@/platform/rede.node';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
@@ -263,15 +264,20 @@ describe('giving up', () => {
     await acrescentar(3, { SITUACAO: Situacao.Concluida, ETAPA: Etapa.Concluida });
     await acrescentar(4, { SITUACAO: Situacao.Resgatada });
     await acrescentar(5);
+    const drafts = [1, 3].map(id => rascunhoDe(id, 'km'));
+    for (const draft of drafts) await draft.gravar({ km: '18400' });
+    const typed = () => Promise.all(drafts.map(draft => draft.ler()));
     await consultar(`CREATE TEMP TRIGGER CHEIO BEFORE UPDATE ON ENCAMINHAMENTOS WHEN NEW.ID = 5
       BEGIN SELECT RAISE(FAIL, 'disco cheio'); END`);
     await expect(encaminhamentos.desistirEncerrarFormacaoEquipe('EQUIPE 01')).rejects.toThrow('disco cheio');
     await consultar('DROP TRIGGER CHEIO');
     expect([await enfileiradas(), await getAplicLogSituacaoEncaminhamento().recuperar()]).toEqual([[], []]);
     expect(await encaminhamentos.recuperarQuantidadePendentes()).toBe(3);
+    expect(await typed()).toEqual([{ km: '18400' }, { km: '18400' }]);
 
     await encaminhamentos.desistirEncerrarFormacaoEquipe('EQUIPE 01');
     expect(await encaminhamentos.recuperarQuantidadePendentes()).toBe(0);
+    expect(await typed()).toEqual([undefined, { km: '18400' }]);
     const reason = 'Desistência pelo motivo Fim do turno no encerramento da formação da equipe EQUIPE 01.';
     expect((await enfileiradas()).map(({ DADOS }) => JSON.parse(DADOS))).toEqual(
       [1, 2, 5].map(id => expect.objectContaining({ CodigoEncaminhamento: id, MotivoDesistencia: reason })),

@@ -14,9 +14,11 @@ import {
   EnumSituacaoEncaminhamento,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { apagarRascunhos } from '@/estado/rascunhos';
 import { LINHAS_POR_PAGINA } from '@/listas/busca';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { distanciaGeodesica, type Posicao } from '@/platform/posicao';
+import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import type { FiltroFila, OrdenadoresFila } from '@/services/preferenciasFila';
 
@@ -255,10 +257,10 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
       codigoMotivoDesistencia: codigoMotivo,
       observacao,
     });
-    await this.rep.atualizar(
-      encaminhamentos.map(({ id }) => id),
-      { situacao: DesistenciaNaUM, dataUltimaModificacao: new Date() },
-    );
+    const codigos = encaminhamentos.map(({ id }) => id);
+    await this.rep.atualizar(codigos, { situacao: DesistenciaNaUM, dataUltimaModificacao: new Date() });
+    // Inside the unit: if the app ends right after it, nothing else would remove them.
+    for (const codigo of codigos) await apagarRascunhos(codigo).catch(registrarErro);
   }
 }
 

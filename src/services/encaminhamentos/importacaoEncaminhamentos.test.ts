@@ -12,6 +12,7 @@ import {
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
+import { rascunhoDe } from '@/estado/rascunhos';
 import { AlarmModule, avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
 import * as relatorio from '@/platform/relatorioErros';
@@ -445,6 +446,8 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   const [rescued, cancelled, concluded] = despacharChamados(3);
   await importacao.sincronizarEncaminhamentos();
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3001');
+  const drafts = [3001, 3002, 3003].map(id => rascunhoDe(id, 'km'));
+  for (const draft of drafts) await draft.gravar({ km: '18400' });
 
   resgatar(servidor.estado, rescued);
   cancelar(servidor.estado, cancelled);
@@ -462,6 +465,11 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
       titulo: 'Aviso de resgate',
       mensagem: `A solicitação ${rescued.solicitacao!.codigoProcessoVisual} que estava em andamento foi resgatada pelo ZEL.`,
     },
+  ]);
+  expect(await Promise.all(drafts.map(draft => draft.ler()))).toEqual([
+    undefined,
+    undefined,
+    { km: '18400' },
   ]);
 
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3003');

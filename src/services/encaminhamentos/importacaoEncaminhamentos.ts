@@ -300,11 +300,11 @@ class ImportacaoEncaminhamentos {
       await recusarConcluidas(iniciadas, t);
       const { codigoZtSolicitacao } = despacho.recebido;
       const solicitacao = await getAplicSolicitacao().em(t).recuperarPorId(codigoZtSolicitacao);
-      aposUnidade(t.queryRunner, () => {
-        avisarResgate(solicitacao?.codigoProcessoVisual);
-        for (const { id } of alvos) apagarRascunhos(id).catch(registrarErro);
-      });
+      aposUnidade(t.queryRunner, () => avisarResgate(solicitacao?.codigoProcessoVisual));
     }
+    aposUnidade(t.queryRunner, () => {
+      for (const { id } of alvos) apagarRascunhos(id).catch(registrarErro);
+    });
     await rep.atualizar(
       alvos.map(({ id }) => id),
       resgatado,
