@@ -122,6 +122,8 @@ test('a text is cut between its words, and within them only where that saves its
   expect(linhas(palavras, { ate: 700 })[0]).toBe('LIGACAO ');
   expect(linhas(`Via ${'l'.repeat(182)}`)).toEqual(['Via llll', 'l'.repeat(178)]);
   expect(linhas('W'.repeat(60))).toEqual(['W'.repeat(10), 'W'.repeat(42)]);
+  // A very wide neighbour leaves no room at all.
+  expect(linhas('Rede', { outras: [600], cresce: true, ate: 590 })).toEqual([...'Rede']);
 });
 
 test.each([

@@ -44,7 +44,8 @@ function dividir(texto: string, linhas: number, contar: (resto: string, linha: n
   const divididas: string[] = [];
   let resto = texto;
   while (resto && divididas.length < linhas) {
-    const fim = contar(resto, divididas.length);
+    // Where nothing fits, the text would never end.
+    const fim = Math.max(1, contar(resto, divididas.length));
     divididas.push(resto.slice(0, fim));
     resto = resto.slice(fim);
   }
