@@ -102,7 +102,7 @@ export function ListaBase<T extends object>({
     },
     recoverSimpleList ? '' : textoDaBusca,
   );
-  const { sincronizando, acoes } = useSincronizacao(syncId, recarregar);
+  const { sincronizando, acoes } = useSincronizacao(syncId, recarregar, () => onChangeSearch(''));
 
   // The typed letter is drawn first, the rows follow.
   const filtro = useDeferredValue(recoverSimpleList && search ? validateFilter : undefined);

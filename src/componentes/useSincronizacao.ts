@@ -23,7 +23,11 @@ function mostrarErroDeSincronismo(controle: ControleSincronismo) {
 }
 
 /** Refreshes the reference lists from a list's own screen, and has its rows read again after every refresh. */
-export function useSincronizacao(syncId: EnumControleSincronismo | undefined, recarregar: () => void) {
+export function useSincronizacao(
+  syncId: EnumControleSincronismo | undefined,
+  recarregar: () => void,
+  aoComecar: () => void,
+) {
   const [sincronizando, executar] = useOcupado();
   const lido = useConsulta(
     async () => ({ controle: syncId ? await getAplicControleSincronismo().recuperarPorId(syncId) : null }),
@@ -35,7 +39,10 @@ export function useSincronizacao(syncId: EnumControleSincronismo | undefined, re
     anterior.current = lido;
   }, [lido, recarregar]);
 
-  const sincronizar = () => executar(() => getAplicControleSincronismo().sincronizar().finally(recarregar));
+  const sincronizar = () => {
+    aoComecar();
+    return executar(() => getAplicControleSincronismo().sincronizar().finally(recarregar));
+  };
 
   const acoes: AcaoComIcone[] = [{ descricao: 'sync', icone: { tipo: 'sync' }, acao: sincronizar }];
   const controle = lido?.controle;

@@ -1,9 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { EnumControleSincronismo as Id } from '@/enums';
+import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { abrirBanco, consultar } from '@/testes/banco';
-import { abrirTela } from '@/testes/tela';
+import { abrirTela, apertar } from '@/testes/tela';
 
+import { ControleListas } from './ControleListas';
 import { ListaReferencia } from './ListaReferencia';
 
 beforeAll(async () => {
@@ -35,6 +37,18 @@ test.each([
   fireEvent.change(screen.getByPlaceholderText('Pesquisar'), { target: { value: texto } });
   await waitFor(() => expect(screen.queryByText(outro)).toBeNull());
   screen.getByText(achado);
+});
+
+test('a refresh shows the whole list again', async () => {
+  jest.spyOn(getAplicControleSincronismo(), 'sincronizar').mockResolvedValueOnce();
+  abrirTela(<ControleListas />);
+  await screen.findByText('Equipes');
+  await apertar('Pesquisar');
+  fireEvent.change(screen.getByPlaceholderText('Pesquisar'), { target: { value: 'mat' } });
+  await waitFor(() => expect(screen.queryByText('Equipes')).toBeNull());
+  await apertar('Sincronizar');
+  await screen.findByText('Equipes');
+  expect(screen.getByPlaceholderText<HTMLInputElement>('Pesquisar').value).toBe('');
 });
 
 test('a list that cannot be read says why and stops waiting', async () => {
