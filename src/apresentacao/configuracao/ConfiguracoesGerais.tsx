@@ -28,6 +28,9 @@ interface Gerais extends Servidor {
   destaque: EnumDestaqueSolicitacao | null;
 }
 
+/** The frequency can't be emptied. */
+type Registro = Gerais & Pick<UsuarioConfigs, 'frequenciaSom'>;
+
 const campos: Campos<Gerais> = {
   urlApi,
   idUnidadeMovel: busca(SearchFieldUM, { erro, editavel: valores => valores.administrador }),
@@ -71,10 +74,10 @@ async function ler() {
   };
 }
 
-async function salvarPreferencias({ idUsuario: id, destaque, ...valores }: Gerais): Promise<void> {
+async function salvarPreferencias({ idUsuario: id, destaque, ...valores }: Registro): Promise<void> {
   const { emitirSom, emitirSomEmergencial, frequenciaSom, manterConectado } = valores;
   const configs = { id, emitirSom, emitirSomEmergencial, frequenciaSom, manterConectado };
-  await getAplicUsuarioConfigs().salvarConfiguracoes(configs as UsuarioConfigs);
+  await getAplicUsuarioConfigs().salvarConfiguracoes(configs);
   if (destaque) SolicitacoesHelper.setSolicitacoesInformacaoDestaque(destaque);
   AlarmModule.cancelAlarm();
 }
@@ -82,7 +85,7 @@ async function salvarPreferencias({ idUsuario: id, destaque, ...valores }: Gerai
 /** The server and the unit of this device, and how it calls the crew. */
 export function ConfiguracoesGerais() {
   const { voltar } = useNavegacao();
-  const form = useFormulario(campos, ler, (valores: Gerais) =>
+  const form = useFormulario(campos, ler, (valores: Registro) =>
     getAplicConfigCentralSolicitacoes().configurar(
       valores.urlApi,
       valores.idUnidadeMovel,

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
-import { EnumDestaqueSolicitacao } from '@/enums';
+import { EnumDestaqueSolicitacao, EnumOperacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { publicarSessao } from '@/estado/sessao';
 import { impressora } from '@/platform/impressora.node';
@@ -41,6 +41,13 @@ test('another server ends the session, and what was saved with it stays', async 
   expect(await SistemaHelper.getApiZelto()).toContain(outro.url);
   expect(await consultar('SELECT EMITIR_SOM, EMITIR_SOM_EMERGENCIAL FROM USUARIO_CONFIGS')).toEqual([
     { EMITIR_SOM: 0, EMITIR_SOM_EMERGENCIAL: 1 },
+  ]);
+  expect(await consultar('SELECT OPERACAO, DADOS FROM LOG_COMUNICACAO_ENVIO_API')).toEqual([
+    {
+      OPERACAO: EnumOperacaoEnvio.SalvarConfiguracoes,
+      DADOS:
+        '{"id":1,"emitirSom":false,"emitirSomEmergencial":true,"frequenciaSom":2,"manterConectado":true}',
+    },
   ]);
   expect(SolicitacoesHelper.getSolicitacoesInformacaoDestaque()).toBe(EnumDestaqueSolicitacao.UC);
   unmount();

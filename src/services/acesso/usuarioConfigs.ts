@@ -39,14 +39,13 @@ export class AplicUsuarioConfigs extends AplicCadBase<UsuarioConfigs, RepUsuario
   }
 
   /** Saves the user's own choice and lets the back office know with the next sending. */
-  async salvarConfiguracoes(configs: UsuarioConfigs): Promise<void> {
-    const { id, emitirSom, emitirSomEmergencial, frequenciaSom, manterConectado } = configs;
-    const dados = JSON.stringify({ id, emitirSom, emitirSomEmergencial, frequenciaSom, manterConectado });
+  async salvarConfiguracoes(configs: Omit<UsuarioConfigs, 'usuario'>): Promise<void> {
+    const dados = JSON.stringify(configs);
     await this.unidade(async eu => {
       await eu.salvar(configs);
       await eu
         .com(getAplicComunicacaoApi)
-        .adicionarNovo(id, EnumOperacaoEnvio.SalvarConfiguracoes, undefined, dados);
+        .adicionarNovo(configs.id, EnumOperacaoEnvio.SalvarConfiguracoes, undefined, dados);
     });
   }
 
