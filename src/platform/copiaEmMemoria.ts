@@ -40,8 +40,8 @@ export class CopiaEmMemoria {
   }
 
   async removeItem(chave: string): Promise<void> {
-    (await this.copia()).delete(chave);
-    await this.guardar(chave);
+    const estava = (await this.copia()).delete(chave);
+    if (estava || this.mudadas.has(chave)) await this.guardar(chave);
   }
 
   /** Ends once nothing is being read from the device or written to it, however that goes. */
