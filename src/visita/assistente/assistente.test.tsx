@@ -1,7 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react';
 
 import { concluir, setActiveTypeStep, setLastStep } from '@/atendimento/acoesEtapas';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { ModalOptions } from '@/componentes/ModalOptions';
+import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
   EnumEtapas,
   EnumSituacaoEncaminhamento,
@@ -49,9 +51,17 @@ test.each([
   },
 );
 
-test('a service that was carried out is not reversed, whichever way leads there', async () => {
+test.each<[string, RegExp, (ordem: Encaminhamento) => Promise<unknown>]>([
+  ['was carried out', /Estorno só permitido/, ({ id }) => concluirAtendimento(id)],
+  [
+    'has left a switch open',
+    /Encerre ou exclua as manobras/,
+    ({ solicitacao: { id } }) =>
+      getAplicManobrasSolicitacaoConclusao().salvar({ codigoZtSolicitacao: id, dataInicial: new Date() }),
+  ],
+])('a service that %s is not reversed, whichever way leads there', async (_, recusa, trabalhar) => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao, prazo: -30 });
-  await concluirAtendimento(ordem.id);
+  await trabalhar(ordem);
   const abertas = async () => (await consultar('SELECT 1 FROM ENCAMINHAMENTOS WHERE ETAPA > 0')).length;
 
   await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
@@ -59,7 +69,7 @@ test('a service that was carried out is not reversed, whichever way leads there'
   await apertar('Não');
   await screen.findByText(/Será realizado o estorno/);
   await apertar('Sim');
-  await screen.findByText(/Estorno só permitido/);
+  await screen.findByText(recusa);
   expect(await abertas()).toBe(1);
 });
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
@@ -10,9 +11,9 @@ import { EnumTipoEtapa as Tipo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicEstorno } from '@/visita/estorno';
 
-/** Takes the departure and the arrival back, unless the service has been carried out. */
+/** Takes the departure and the arrival back, unless the service has been carried out or has left a switch open. */
 export function useEstorno(): [estornando: boolean, estornar: () => Promise<void>] {
-  const { id } = useIniciarEncaminhamento().encaminhamento;
+  const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const { ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
   const { voltarPara } = useNavegacao();
   const [estornando, setEstornando] = useState(false);
@@ -22,11 +23,19 @@ export function useEstorno(): [estornando: boolean, estornar: () => Promise<void
     return (concluida && ActiveTypeStep !== Tipo.Deslocamento) || getAplicEstorno().foiExecutado(id);
   };
 
+  const recusa = async () => {
+    if (await foiExecutado()) return 'Estorno só permitido para partida ou chegada ao local';
+    // The reversal removes the switching: the control centre would see it open for good.
+    if (await getAplicManobrasSolicitacaoConclusao().existeManobraPendente(solicitacao.id)) {
+      return 'Encerre ou exclua as manobras em aberto antes do estorno.';
+    }
+    return undefined;
+  };
+
   const estornar = async () => {
     try {
-      if (await foiExecutado()) {
-        return Dialogo.abrir({ mensagem: 'Estorno só permitido para partida ou chegada ao local' });
-      }
+      const mensagem = await recusa();
+      if (mensagem) return Dialogo.abrir({ mensagem });
       ModalOptions.fechar();
       setEstornando(true);
       await getAplicEstorno().estornoAtendimentoEncaminhamento(id);
