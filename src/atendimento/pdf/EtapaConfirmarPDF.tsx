@@ -1,3 +1,5 @@
+import { max } from 'date-fns';
+
 import { avancar } from '@/atendimento/acoesEtapas';
 import {
   useEtapa,
@@ -123,12 +125,12 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
   };
 }
 
-/** A planned shutdown has its time from the schedule. */
-async function programada({ id, origem }: Solicitacao) {
+/** A planned shutdown has its time from the schedule, unless the crew came later. */
+async function programada({ id, origem }: Solicitacao, chegada: Date | null) {
   if (origem !== EnumSolicitacoesOrigem.DesligamentoProgramado) return {};
   const manobras = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(id);
   const primeira = manobras.find(({ pdf }) => pdf);
-  return primeira ? doMomento(primeira.dataInicial) : {};
+  return primeira ? doMomento(max([primeira.dataInicial, chegada ?? primeira.dataInicial])) : {};
 }
 
 export async function lerConfirmacao({ id, solicitacao }: Encaminhamento) {
@@ -136,11 +138,12 @@ export async function lerConfirmacao({ id, solicitacao }: Encaminhamento) {
   const chegada = marco?.dataHora ?? null;
   const gravada = await getAplicPdfSolicitacao().ler(solicitacao.id);
   const tipoEquipto = emNivel((gravada?.tipoEquipto ?? solicitacao.equipamentos?.tipoEquipamento) as never);
-  if (!tipoEquipto) return { chegada, ...(await programada(solicitacao)) };
+  const prevista = await programada(solicitacao, chegada);
+  if (!tipoEquipto) return { chegada, ...prevista };
   const { confirmacao, daSolicitacao } = EQUIPAMENTOS[tipoEquipto];
   const equipamento = Number(gravada ? gravada[confirmacao.id] : daSolicitacao(solicitacao)) || null;
   const doMapa = await detalhar(tipoEquipto, equipamento).catch(() => ({}));
-  if (!gravada) return { chegada, tipoEquipto, equipamento, ...doMapa, ...(await programada(solicitacao)) };
+  if (!gravada) return { chegada, tipoEquipto, equipamento, ...doMapa, ...prevista };
   return {
     chegada,
     tipoEquipto,

@@ -1,12 +1,14 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
+import { getAplicChegadaLocalAtendimentoEncaminhamento } from '@/atendimento/marcos';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicConsumidor } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
+import { getAplicManobraSolicitacao } from '@/services/encaminhamentos/manobrasProgramadas';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
-import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { apertar, digitar, escolher } from '@/testes/tela';
 import type { Servidor } from '@dev/servidor';
@@ -17,6 +19,9 @@ beforeAll(async () => {
   servidor = await abrirServidor();
   await abrirSessao(servidor, 7);
   await getAplicMapa().sincronizar(() => undefined);
+});
+beforeEach(async () => {
+  await esvaziarBanco();
   await formarEquipe();
 });
 afterAll(async () => {
@@ -78,3 +83,26 @@ test('an outage at a consumer unit is confirmed for one that the crew was called
   await screen.findByText('Equipamento não encontrado no mapa');
   lida.mockRestore();
 });
+
+test.each([
+  [13, '13:00'],
+  [12, '12:30'],
+])(
+  'who comes at 12:30 to a shutdown planned for %s:00 is offered %s as the time of the outage',
+  async (hora, oferecida) => {
+    const ordem = await receberOrdem({
+      origem: EnumSolicitacoesOrigem.DesligamentoProgramado,
+      quedaEnergia: true,
+    });
+    await getAplicChegadaLocalAtendimentoEncaminhamento().salvar({
+      codigoEncaminhamento: ordem.id,
+      codigoFormacaoEquipe: 8,
+      dataHora: new Date(2026, 2, 2, 12, 30),
+    });
+    const [{ id }] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(ordem.solicitacao.id);
+    await getAplicManobraSolicitacao().salvar({ id, dataInicial: new Date(2026, 2, 2, hora) });
+    await abrirAssistente(ordem, EnumEtapas.Pdf, EnumTipoEtapa.ConfirmarPDF);
+    await screen.findByDisplayValue('02/03/2026');
+    screen.getByDisplayValue(oferecida);
+  },
+);
