@@ -25,6 +25,7 @@ import { getAplicMateriaisSolicitacao } from './materiais/materiais';
 import { ModalMateriais } from './materiais/ModalMateriais';
 import { ModalSoliciticaoObservacao } from './observacao/ModalSoliciticaoObservacao';
 import { getAplicObservacaoAdicionalSolicitacoes } from './observacao/observacao';
+import { ModalTrocaMedidorExecucao } from './vistoriaUc/ModalTrocaMedidorExecucao';
 
 /** Android asks the newest first. The screen closes unless one of them keeps it. */
 const mockAoVoltar: (() => boolean)[] = [];
@@ -35,6 +36,8 @@ jest.mock('@/platform/botaoVoltar', () => ({
     return () => void mockAoVoltar.splice(mockAoVoltar.indexOf(tratar), 1);
   },
 }));
+
+const TrocaMedidor = () => <ModalTrocaMedidorExecucao route={{ params: undefined }} />;
 
 const goBack = jest.fn();
 const fotos = getAplicFotoAtendimentoEncaminhamento();
@@ -70,7 +73,7 @@ beforeEach(async () => {
     `INSERT INTO MATERIAIS (ID, IDMATERIAL, NOME, ATIVO) VALUES (1, 70, 'Cabo', 1), (2, 80, 'Fita', 1)`,
   );
   await consultar(`INSERT INTO LOCAL_LACRES (ID, NOME, ATIVO) VALUES (5, 'Tampa', 1)`);
-  await receberOrdem({ origem: Origem.Consumidor });
+  await receberOrdem({ origem: Origem.Consumidor, microgeracao: true });
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -167,6 +170,7 @@ test('a window that the crew has not closed keeps what it had not saved, whateve
 test.each([
   ['Observação', ModalSoliciticaoObservacao],
   ['Lacre', ModalSolicitacaoLacre],
+  ['Disjuntor', TrocaMedidor],
 ])(
   "Android's Back asks before it takes along what was not saved, also before a restart: %s",
   async (campo, Modal) => {

@@ -389,9 +389,10 @@ export function NovoMedidor({ hospede, medidoresRetirados }: Props) {
   };
   useSecao('novoMedidor', { validar, salvar: form.salvar });
 
-  const { fase: situacao, mudar } = form;
+  // What follows from the removal isn't typed: it makes no draft.
+  const { fase: situacao, estado } = form;
   useEffect(() => {
-    if (situacao === 'pronto' && medidoresRetirados !== undefined) mudar({ medidoresRetirados });
-  }, [situacao, mudar, medidoresRetirados]);
+    if (situacao === 'pronto' && medidoresRetirados !== undefined) estado.acompanhar({ medidoresRetirados });
+  }, [situacao, estado, medidoresRetirados]);
   return <Formulario {...form} />;
 }
