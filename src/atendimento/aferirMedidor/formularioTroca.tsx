@@ -90,7 +90,7 @@ export function useFormularioDaTroca<F extends object, R extends Record<keyof F,
       await gravar(digitado);
       await rascunhoDe(id, etapa).apagar();
     },
-    useRascunho(hospede === 'cartao' ? etapa : String(etapa)),
+    useRascunho(hospede === 'cartao' ? etapa : `aba ${etapa}`),
   );
   useReleitura(form, hospede === 'cartao' ? registro : undefined);
   return form;
