@@ -21,8 +21,9 @@ import { Toque } from '@/componentes/Toque';
 import { useLeitorSegue } from '@/componentes/useLeitorSegue';
 import type { EnumEtapas } from '@/enums';
 import { useAppDispatch, useAppSelector } from '@/estado/estado';
+import { registrarErro } from '@/platform/relatorioErros';
 
-import { useTemRascunho } from './IniciarEncaminhamentoContext';
+import { useRascunhoDoCartao } from './IniciarEncaminhamentoContext';
 
 interface Props {
   titulo: string;
@@ -53,8 +54,8 @@ export function CategoriaExpandida({
 }: Props) {
   const grupoAtivo = useAppSelector(({ etapas }) => etapas.ActiveTypeStep);
   const dispatch = useAppDispatch();
-  const temRascunho = useTemRascunho(step);
-  const [aberta, setAberta] = useState(() => stepActive && (!completed || temRascunho()));
+  const rascunho = useRascunhoDoCartao(step);
+  const [aberta, setAberta] = useState(() => stepActive && (!completed || Boolean(rascunho?.temAlgo())));
   const [estavaAtiva, setEstavaAtiva] = useState(stepActive);
   if (estavaAtiva !== stepActive) {
     setEstavaAtiva(stepActive);
@@ -79,6 +80,8 @@ export function CategoriaExpandida({
   const alcancada = stepActive || completed || naVez;
   const alternar = () => {
     setAberta(!aberta);
+    // Shown again, a correction that wasn't saved would look saved.
+    if (aberta && completed) rascunho?.apagar().catch(registrarErro);
     if (!aberta && step !== undefined) dispatch(setActiveTypeStep(step, grupoAtivo));
   };
 

@@ -63,11 +63,11 @@ export function useIniciarEncaminhamento(): Atendimento {
 export const useRascunho = (parte: EnumEtapas | string = '', contar?: () => Promise<number>): Rascunho =>
   useRascunhoDe(useIniciarEncaminhamento().encaminhamento.id, parte, contar);
 
-/** Asks whether something is typed on a step's card and not saved. The history has cards, too, and no such order. */
-export function useTemRascunho(etapa?: EnumEtapas): () => boolean {
+/** What is typed on a step's card and not saved. The history has cards, too, and no such order. */
+export function useRascunhoDoCartao(etapa?: EnumEtapas) {
   const atendimento = useContext(IniciarEncaminhamentoContext);
-  return () =>
-    etapa !== undefined && atendimento !== null && rascunhoDe(atendimento.encaminhamento.id, etapa).temAlgo();
+  if (etapa === undefined || !atendimento) return undefined;
+  return rascunhoDe(atendimento.encaminhamento.id, etapa);
 }
 
 /** Lends the step's actions to the floating buttons for as long as its card is open. */

@@ -1,17 +1,20 @@
 import { act, screen, waitFor } from '@testing-library/react';
 
-import { concluir, setActiveTypeStep, setLastStep } from '@/atendimento/acoesEtapas';
+import { concluir, setActiveTypeStep, setLastStep, setNextStep } from '@/atendimento/acoesEtapas';
+import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
   EnumEtapas,
+  EnumFluxoEtapas,
   EnumSituacaoEncaminhamento,
   EnumSolicitacoesOrigem,
   EnumTipoEquipeServico,
   EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
@@ -48,6 +51,25 @@ test.each([
     await act(async () => getEstado().dispatch(setActiveTypeStep(etapa, tipo)));
     await abrirSecao();
     expect(await valor()).toBe(gravado);
+  },
+);
+
+test.each(['Retirada do medidor', 'Detalhamento'])(
+  'a correction in a finished section goes with the card that the crew closes: %s',
+  async cartao => {
+    await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
+    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.AfericaoTrocaMedicaoEmLaboratorio });
+    await getAplicTrocaMedidorSolicitacao().decidir(ordem.solicitacao.id, { isExecucao: true });
+    await abrirAssistente(ordem, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento);
+    await act(async () => getEstado().dispatch(setNextStep(EnumFluxoEtapas.SeguirEtapa)));
+
+    await apertar('Retirada do medidor');
+    await digitar('Leitura, Consumo', '1234');
+    await apertar(cartao);
+    expect(screen.queryByLabelText('Leitura, Consumo')).toBeNull();
+    await apertar(cartao);
+    if (!screen.queryByLabelText('Leitura, Consumo')) await apertar('Retirada do medidor');
+    expect((await screen.findByLabelText<HTMLInputElement>('Leitura, Consumo')).value).toBe('0');
   },
 );
 

@@ -9,32 +9,32 @@ import { apagarDasEtapas } from '@/estado/rascunhos';
 import { registrarErro } from '@/platform/relatorioErros';
 
 /**
- * What was typed into a finished step and not saved goes once the crew has turned to another one: shown again, it would
- * look saved.
+ * What was typed into a finished step and not saved goes once the crew has turned to another one or has closed the card
+ * around it: shown again, it would look saved.
  */
-function useCorrecoes(): void {
+function useCorrecoes(etapaAberta?: EnumEtapas): void {
   const { id } = useIniciarEncaminhamento().encaminhamento;
-  const { ActiveStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
-  const anterior = useRef(ActiveStep);
+  const { RequestSteps } = useAppSelector(({ etapas }) => etapas);
+  const anterior = useRef(etapaAberta);
   const esquecer = useEffectEvent(() => {
     const etapas = RequestSteps.flatMap(({ Steps }) => Steps);
     const feitas = etapas.flatMap(({ step, completed }) => (completed ? step : []));
     return apagarDasEtapas(id, feitas);
   });
   useEffect(() => {
-    if (anterior.current === ActiveStep) return;
-    anterior.current = ActiveStep;
+    if (anterior.current === etapaAberta) return;
+    anterior.current = etapaAberta;
     esquecer().catch(registrarErro);
-  }, [ActiveStep]);
+  }, [etapaAberta]);
 }
 
 /** Which card of the wizard is open: the active group's, unless the crew has closed it. */
 export function useCartoes() {
   const { ActiveStep, ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
   const dispatch = useAppDispatch();
-  useCorrecoes();
   const [fechado, setFechado] = useState<EnumTipoEtapa>();
   if (fechado !== undefined && fechado !== ActiveTypeStep) setFechado(undefined);
+  useCorrecoes(fechado === undefined ? ActiveStep : undefined);
 
   const estaAberto = (tipo: EnumTipoEtapa) => tipo === ActiveTypeStep && tipo !== fechado;
 
