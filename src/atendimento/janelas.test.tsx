@@ -116,6 +116,7 @@ test('materials that cannot be read are not written over; removing all of them i
   await screen.findByText('ocupado');
   await apertar('Ok');
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'SALVAR' }).disabled).toBe(true);
+  expect(screen.queryByRole('button', { name: 'Adicionar' })).toBeNull();
 
   await apertar('Tentar novamente');
   await apertar('Remover Cabo');

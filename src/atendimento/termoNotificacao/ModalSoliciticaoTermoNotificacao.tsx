@@ -7,7 +7,6 @@ import { busca, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { FolhaModal } from '@/componentes/formulario/FolhaModal';
 import { Formulario } from '@/componentes/formulario/Formulario';
-import { Leitura } from '@/componentes/formulario/Leitura';
 import { LinhasDigitadas } from '@/componentes/formulario/LinhasDigitadas';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { linhasDe } from '@/componentes/formulario/useLinhas';
@@ -115,21 +114,19 @@ export function ModalSoliciticaoTermoNotificacao() {
         />
       }
     >
-      <Leitura {...form}>
-        <LinhasDigitadas
-          lista={{ ...form, ...itens }}
-          campos={camposDoItem}
-          rascunho={rascunhoDoItem}
-          montar={({ id }) => lerItem(id)}
-          chave={({ id }) => id}
-          descrever={({ descricao }) => ({ descricao })}
-          podeEditar={false}
-          podeRemover
-          vazia="Nenhum termo de notificação informado."
-        >
-          <Formulario {...form} />
-        </LinhasDigitadas>
-      </Leitura>
+      <LinhasDigitadas
+        lista={{ ...form, ...itens }}
+        campos={camposDoItem}
+        rascunho={rascunhoDoItem}
+        montar={({ id }) => lerItem(id)}
+        chave={({ id }) => id}
+        descrever={({ descricao }) => ({ descricao })}
+        podeEditar={false}
+        podeRemover
+        vazia="Nenhum termo de notificação informado."
+      >
+        <Formulario {...form} />
+      </LinhasDigitadas>
     </FolhaModal>
   );
 }

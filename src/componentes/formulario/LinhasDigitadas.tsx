@@ -44,7 +44,8 @@ interface Props<F extends object, T> {
 
 /**
  * A list that grows row by row from the same few inputs, within a `Rolagem`. A row holds each input under its own name:
- * one that it doesn't hold would be lost without a word.
+ * one that it doesn't hold would be lost without a word. A list that couldn't be read takes no rows: saved, they would
+ * replace it.
  */
 export function LinhasDigitadas<F extends object, T extends Record<keyof F, unknown>>({
   lista,
@@ -95,7 +96,7 @@ export function LinhasDigitadas<F extends object, T extends Record<keyof F, unkn
   };
 
   return (
-    <>
+    <Leitura {...lista}>
       <View ref={inicio} collapsable={false} style={estilos.entrada}>
         <Formulario {...entrada} />
         <BotaoBase
@@ -106,27 +107,25 @@ export function LinhasDigitadas<F extends object, T extends Record<keyof F, unkn
         {children}
       </View>
       <SeparadorSessao title="Adicionados" />
-      <Leitura {...lista}>
-        {lista.linhas.length === 0 && <TextoInformacao texto={vazia} />}
-        {lista.linhas.map((linha, posicao) => (
-          <ItemAdicionado
-            key={chave(linha)}
-            {...descrever(linha)}
-            onPress={podeEditar ? () => editar(linha) : undefined}
-            icone={podeEditar ? 'edit' : undefined}
-            aoRemover={
-              podeRemover
-                ? () => {
-                    lista.remover(posicao);
-                    recomecar();
-                  }
-                : undefined
-            }
-          />
-        ))}
-      </Leitura>
+      {lista.linhas.length === 0 && <TextoInformacao texto={vazia} />}
+      {lista.linhas.map((linha, posicao) => (
+        <ItemAdicionado
+          key={chave(linha)}
+          {...descrever(linha)}
+          onPress={podeEditar ? () => editar(linha) : undefined}
+          icone={podeEditar ? 'edit' : undefined}
+          aoRemover={
+            podeRemover
+              ? () => {
+                  lista.remover(posicao);
+                  recomecar();
+                }
+              : undefined
+          }
+        />
+      ))}
       <View ref={fim} collapsable={false} />
-    </>
+    </Leitura>
   );
 }
 
