@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { setLastStep } from '@/atendimento/acoesEtapas';
 import { CardExpandido } from '@/atendimento/assistente/CardExpandido';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
@@ -28,7 +29,7 @@ import {
   EnumTipoDialogo,
   EnumTipoEtapa as Tipo,
 } from '@/enums';
-import { useAppSelector } from '@/estado/estado';
+import { useAppDispatch, useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
 import { renderChildren } from '@/visita/telas';
@@ -125,6 +126,7 @@ export function IniciarSolicitacao() {
   const { id, solicitacao, situacao } = useIniciarEncaminhamento().encaminhamento;
   const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
   const { voltarPara, abrir } = useNavegacao();
+  const dispatch = useAppDispatch();
   const lerAberta = useOrdemAberta();
   const [estornando, estornar] = useEstorno();
   usePrazo(estornar);
@@ -140,11 +142,13 @@ export function IniciarSolicitacao() {
   }, [resgatada]);
 
   const abrirFotos = () => abrir('ModalSolicitacaoFotos');
+  const naVez = RequestSteps.find(({ Completed }) => !Completed);
   const acoesDoMenu = useAcoesDoMenu(estornar, tipo => {
     const grupo = RequestSteps.find(({ StepType }) => StepType === tipo);
     if (!grupo || estaAberto(tipo)) return;
     if (tipo === ActiveTypeStep || grupo.Completed) pressionar(grupo, abrirFotos);
-    else mostrarToast(`Conclua antes a etapa "${Tipo.descricao[ActiveTypeStep]}".`);
+    else if (grupo === naVez) dispatch(setLastStep());
+    else if (naVez) mostrarToast(`Conclua antes a etapa "${Tipo.descricao[naVez.StepType]}".`);
   });
   const botoes = useBotoesDaEtapa(acoesDoMenu);
 

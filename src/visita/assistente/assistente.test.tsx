@@ -95,6 +95,22 @@ test.each<[string, RegExp, (ordem: Encaminhamento) => Promise<unknown>]>([
   expect(await abertas()).toBe(1);
 });
 
+test('over a finished card the menu opens the step whose turn it is, and names it where a later one is asked for', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, quedaEnergia: true });
+  abrirTela(<ModalOptions ref={ModalOptions.getInstance()} />);
+  const pedirManobras = async (...feitas: EnumTipoEtapa[]) => {
+    for (const feita of feitas) await concluir(feita);
+    const tela = await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
+    await apertar('Mais opções');
+    await apertar('Lançar Manobras', 'menuitem');
+    tela.unmount();
+  };
+  await pedirManobras(EnumTipoEtapa.Deslocamento, EnumTipoEtapa.AprNumeroVinculado);
+  await screen.findByText('Conclua antes a etapa "Confirmar PDF".');
+  await pedirManobras(EnumTipoEtapa.ConfirmarPDF);
+  expect(getEstado().getState().etapas.ActiveTypeStep).toBe(EnumTipoEtapa.LancarManobras);
+});
+
 test('an outsourced crew is not asked, and its second press reverses nothing more', async () => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
   await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
