@@ -226,9 +226,10 @@ async function lerLancada(id: number) {
   if (!lancada) throw new Error('Manobra não encontrada.');
   const { codigoManobra, dataInicial, dataFinal, ...registro } = lancada;
   const tipoEquipto = manobravel(lancada.tipoEquipto);
-  // What was scheduled may have ended early. Nothing ends before it has begun.
+  // What was scheduled may have ended early, or have begun after its scheduled end. Nothing ends before it has begun.
   const agora = new Date();
-  const fim = max([dataInicial, codigoManobra && dataFinal ? min([dataFinal, agora]) : agora]);
+  const fimPrevisto = codigoManobra && dataFinal && dataFinal > dataInicial ? dataFinal : agora;
+  const fim = max([dataInicial, min([fimPrevisto, agora])]);
   return {
     ...registro,
     ...doTipo(tipoEquipto, lancada, tipo => EQUIPAMENTOS[tipo].manobra),

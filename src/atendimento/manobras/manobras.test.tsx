@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
-import { isFuture, subMinutes } from 'date-fns';
+import { differenceInMinutes, format, isFuture, subMinutes } from 'date-fns';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -246,4 +246,27 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   expect(ended).toMatchObject({ codigoManobra: early.codigoManobra, encerrado: 'S' });
   expect(isFuture(ended.dataInicial)).toBe(false);
   expect(isFuture(ended.dataFinal!)).toBe(false);
+});
+
+test('a scheduled operation that begins after its scheduled end is offered the present time as its end', async () => {
+  const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
+  const [scheduled] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(7001);
+  const now = new Date();
+  const [started, dataFinal, dataInicial] = [10, 20, 30].map(minutes => subMinutes(now, minutes));
+  await getAplicManobraSolicitacao().salvar({ id: scheduled.id, dataInicial, dataFinal });
+  await confirmarQueda(order);
+  const launch = abrir({ evento: Evento.NovaProgramada, manobraSelecionada: scheduled.id });
+  await digitar('Data', format(started, 'ddMMyyyy'));
+  await digitar('Hora', format(started, 'HHmm'));
+  await apertar('Inserir manobra');
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(1));
+  launch.unmount();
+
+  const manobras = getAplicManobrasSolicitacaoConclusao();
+  const [{ id }] = await manobras.recuperarManobrasSolicitacao(7001);
+  abrir({ evento: Evento.Encerrar, manobraSelecionada: id });
+  await apertar('Encerrar manobra');
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
+  const [ended] = await manobras.recuperarManobrasSolicitacao(7001);
+  expect(differenceInMinutes(ended.dataFinal!, ended.dataInicial)).toBeGreaterThanOrEqual(10);
 });
