@@ -2,7 +2,7 @@ import { isSameMinute, max, min, startOfMinute } from 'date-fns';
 
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { DateUtils } from '@/base/datas';
-import { SearchFieldEquipamento } from '@/componentes/campos/equipamentos';
+import { PICKER_DO_TIPO } from '@/componentes/campos/equipamentos';
 import { SearchFieldComentarioManobra } from '@/componentes/campos/listas';
 import { busca, itensDe, lista, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -78,11 +78,10 @@ export function camposDaManobra({ dataSolicitacao }: Solicitacao, evento: Evento
   const equipamentos = Object.fromEntries(
     MANOBRAVEIS.map(tipo => [
       tipo,
-      busca<Manobra, number>(SearchFieldEquipamento, {
+      busca<Manobra, number>(PICKER_DO_TIPO[tipo], {
         ...aberto,
         erro: 'Campo obrigatório.',
         visivel: ({ tipoEquipto }) => tipoEquipto === tipo,
-        entradas: () => ({ tipo }),
         aoMudar: id => lerFases(tipo, id),
       }),
     ]),

@@ -18,7 +18,7 @@ import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
-import { abrirTela, apertar, digitar } from '@/testes/tela';
+import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 import { getAplicEstorno } from '@/visita/estorno';
 import type { Servidor } from '@dev/servidor';
 
@@ -91,6 +91,10 @@ test('a free operation goes through all its states, and each is told once, under
   inTheWizard.unmount();
 
   const launch = abrir({ evento: Evento.Nova });
+  await escolher('Nível', 'Inst. reguladora');
+  await apertar('Inserir manobra');
+  await screen.findByText(/^Verifique: Reguladora,/);
+  await escolher('Nível', 'Transformador');
   await digitar('Descricao', 'Abrir');
   await apertar('Fase', 'combobox');
   await apertar('A', 'menuitem');

@@ -47,6 +47,8 @@ test('a form asks for the map first, then for an element of it, and shows what t
   await getAplicMapa().sincronizar(() => undefined);
   await servidor.parar();
 
+  await apertar('Salvar');
+  await screen.findByText(/^Verifique: Transformador,/);
   await apertar('Pesquisar Transformador');
   await apertar('Pesquisar');
   fireEvent.change(await screen.findByPlaceholderText('Pesquisar'), { target: { value: '4021' } });

@@ -113,7 +113,7 @@ interface Inputs extends Omit<TextoInputProps, 'value'> {
   setState?: (id: number | null) => void;
 }
 
-const PICKERS: Record<EnumManobravel, ComponentType<Inputs>> = {
+export const PICKER_DO_TIPO: Record<EnumManobravel, ComponentType<Inputs> & { rotulo: string }> = {
   [EnumTipoEquipto.Consumidor]: SearchFieldUc,
   [EnumTipoEquipto.Transformador]: SearchFieldTransformador,
   [EnumTipoEquipto.Seccionador]: SearchFieldSeccionador,
@@ -132,7 +132,7 @@ interface InputsDoTipo extends Inputs {
 /** The picker of whichever kind a form holds. */
 export function SearchFieldEquipamento({ tipo, deChamado = false, ...inputs }: InputsDoTipo) {
   if (!tipo) return null;
-  const Picker = deChamado && tipo === EnumTipoEquipto.Consumidor ? SearchFieldUcNotaServico : PICKERS[tipo];
+  const Picker =
+    deChamado && tipo === EnumTipoEquipto.Consumidor ? SearchFieldUcNotaServico : PICKER_DO_TIPO[tipo];
   return <Picker key={tipo} {...inputs} />;
 }
-SearchFieldEquipamento.rotulo = 'Equipamento';

@@ -3,7 +3,7 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { EnumFase, EnumTipoEquipto } from '@/enums';
 import { fasesPossiveis, lerEquipamento, type EnumManobravel } from '@/map/equipamentos';
 
-import { SearchFieldEquipamento, SearchFieldSubestacao } from './equipamentos';
+import { PICKER_DO_TIPO, SearchFieldEquipamento, SearchFieldSubestacao } from './equipamentos';
 
 /** The element of the network that a form names: its kind, its key, and what the map tells of it. */
 export interface FichaEquipamento {
@@ -80,12 +80,15 @@ export const camposDoEquipamento = (
       },
     },
   ),
-  equipamento: busca(SearchFieldEquipamento, {
-    erro: 'Campo obrigatório.',
-    visivel: ({ tipoEquipto }) => tipoEquipto !== null,
-    entradas: ({ tipoEquipto }) => ({ tipo: tipoEquipto }),
-    aoMudar: (id, { tipoEquipto }) => detalhar(tipoEquipto, id),
-  }),
+  equipamento: {
+    ...busca<FichaEquipamento, number>(SearchFieldEquipamento, {
+      erro: 'Campo obrigatório.',
+      visivel: ({ tipoEquipto }) => tipoEquipto !== null,
+      entradas: ({ tipoEquipto }) => ({ tipo: tipoEquipto }),
+      aoMudar: (id, { tipoEquipto }) => detalhar(tipoEquipto, id),
+    }),
+    rotulo: ({ tipoEquipto }) => (tipoEquipto ? PICKER_DO_TIPO[tipoEquipto].rotulo : ''),
+  },
   tipoSeccionador: texto('Tipo', {
     erro: 'Para salvar insira o tipo do seccionador.',
     visivel: de(Seccionador),

@@ -50,7 +50,8 @@ interface Controle<V> {
 }
 
 export interface Campo<F, V> extends Regras<F, V> {
-  rotulo?: string;
+  /** It may depend on the form, as the control does. */
+  rotulo?: string | ((valores: F) => string);
   inicial: V | (() => V);
   /** From the record into the control, and back. */
   ler: (gravado: unknown) => V;
@@ -300,9 +301,14 @@ export class EstadoFormulario<F extends object> {
     return recusado === true ? erro || OBRIGATORIO : recusado;
   }
 
+  private rotuloDe(chave: keyof F): string | undefined {
+    const { rotulo } = this.campos[chave];
+    return typeof rotulo === 'function' ? rotulo(this.estado.valores) : rotulo;
+  }
+
   /** Names the fields; what has no control can only say its message. */
   private resumir(recusados: Map<keyof F, string>): string {
-    const nomes = new Set([...recusados.keys()].flatMap(chave => this.campos[chave].rotulo ?? []));
+    const nomes = new Set([...recusados.keys()].flatMap(chave => this.rotuloDe(chave) ?? []));
     const outros = [...recusados].filter(([chave]) => !this.campos[chave].rotulo).map(([, motivo]) => motivo);
     return [...(nomes.size ? [`Verifique: ${[...nomes].join(', ')}`] : []), ...outros].join('\n');
   }
