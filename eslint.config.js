@@ -70,6 +70,16 @@ const servicoForaDaUnidade = {
     'Within a unit of writes use "eu.com(getAplic…)" or "getAplic…().em(t)": alone it would write outside of it.',
 };
 
+const semRascunho = {
+  selector: 'CallExpression[callee.name=/^use(Formulario|Linhas)$/][arguments.length<4]',
+  message: 'Give the form a draft, its last argument: what is typed here outlives the end of the app.',
+};
+
+/** A folder's own setting replaces the general one. */
+const sintaxe = (...outras) => ({
+  'no-restricted-syntax': ['error', foraDaUnidade, servicoForaDaUnidade, ...outras],
+});
+
 const proibir = (andar, ...outros) => {
   const acima = ANDARES.slice(ANDARES.indexOf(andar) + 1);
   const andares = {
@@ -127,7 +137,7 @@ module.exports = [
       ],
       '@typescript-eslint/unbound-method': ['error', { ignoreStatic: true }],
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
-      'no-restricted-syntax': ['error', foraDaUnidade, servicoForaDaUnidade],
+      ...sintaxe(),
     },
   },
   { files: ['app.config.js'], languageOptions: { globals: { __dirname: 'readonly' } } },
@@ -139,6 +149,7 @@ module.exports = [
     ignores: ['**/*.test.*', '**/Toque.tsx', '**/Rolavel.tsx'],
     rules: regras(andar),
   })),
+  { files: ['src/atendimento/**'], ignores: ['**/*.test.*'], rules: sintaxe(semRascunho) },
   ...regrasDoServico('visita', 'src/visita'),
   ...regrasDoServico('atendimento', 'src/atendimento', assuntosAlem(ASSUNTOS_COMUNS)),
   ...ASSUNTOS_COMUNS.flatMap((assunto, i) =>
