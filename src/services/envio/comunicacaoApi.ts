@@ -15,6 +15,7 @@ import { emFila } from '@/platform/emFila';
 
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
+import { adiar, esquecerAdiados, ordenar } from './ordemDeEnvio';
 import { RepComunicacaoApi, type FiltroComunicacao } from './repComunicacaoApi';
 import { temCulpa, tentarTodos } from './tentarTodos';
 
@@ -72,8 +73,6 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   private readonly naVez = emFila();
   /** For processes that don't get through while the server works. */
   private readonly pausas = new Pausas(MAIOR_PAUSA_MS);
-  /** What has waited out its time limit, at the end, and before it what stood behind it. The next run begins with others. */
-  private adiados: number[] = [];
 
   async adicionarNovo(
     identificacao: number,
@@ -190,7 +189,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   private async enviar(pedido: Pedido): Promise<void> {
     const naEntrada = await this.rep.recuperarProcessos(pedido !== 'comErro');
     if (!naEntrada.length || !(await getClienteConexao().responde())) return;
-    const processos = await this.ordenar(naEntrada);
+    const processos = await ordenar(naEntrada);
     let primeira: unknown;
     for (const [posicao, processo] of processos.entries()) {
       const linhas = await this.recuperarProcessar(processo, pedido);
@@ -198,6 +197,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       if (!(await getClienteConexao().temRede())) {
         throw falhaDePedido('Problema de conexão', { falta: 'servidor' });
       }
+      await adiar([...processos.slice(posicao + 1), processo]);
+      let vencido = false;
       try {
         await this.sincronizarOperacao(processo, linhas, Boolean(primeira));
       } catch (falha) {
@@ -205,29 +206,14 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
         const acabou = faltaEm(falha) ? await impedeAsOutras(falha) : pedido !== 'comErro';
         if (acabou) throw falha;
         if (pedido === 'automatico') this.pausar(processo, falha as FalhaDePedido);
-        if ((falha as FalhaDePedido).prazoVencido) {
-          this.adiados = [...processos.slice(posicao + 1), processo];
-          throw falha;
-        }
+        vencido = Boolean((falha as FalhaDePedido).prazoVencido);
+        if (vencido) throw falha;
         primeira ??= falha;
+      } finally {
+        if (!vencido) await esquecerAdiados();
       }
     }
     if (primeira) throw primeira;
-  }
-
-  /**
-   * In the order of entry. After a run that a time limit has ended, those that may fare alike go last: what can't carry
-   * one photo carries no other, either.
-   */
-  private async ordenar(processos: number[]): Promise<number[]> {
-    const { adiados } = this;
-    const vencido = adiados.at(-1);
-    if (vencido === undefined) return processos;
-    this.adiados = [];
-    const comFotos = await getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes();
-    const ultimos = comFotos.includes(vencido) ? comFotos : adiados;
-    const lugarDe = (processo: number) => (ultimos.includes(processo) ? 1 + adiados.indexOf(processo) : -1);
-    return processos.sort((um, outro) => lugarDe(um) - lugarDe(outro));
   }
 
   /** A report that hasn't been tried ends the pause. */

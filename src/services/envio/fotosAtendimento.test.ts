@@ -1,10 +1,13 @@
 import { subDays } from 'date-fns';
 
 import { emTransacao } from '@/base/baseDados';
+import { esperar } from '@/base/espera';
+import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
+import { armazenamento } from '@/platform/armazenamento';
 import * as arquivos from '@/platform/arquivos';
 import { disco, gravados } from '@/platform/arquivos.node';
 import { rede } from '@/platform/rede.node';
@@ -16,8 +19,9 @@ import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
-import { getAplicComunicacaoApi } from './comunicacaoApi';
+import { AplicComunicacaoApi, getAplicComunicacaoApi } from './comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
+import { RepComunicacaoApi } from './repComunicacaoApi';
 
 const SOLICITACAO = 90;
 const PROCESSO = 4711;
@@ -174,6 +178,36 @@ test('over a line that carries no photo the other reports go first, and then the
   upload.mockResolvedValue();
   await fila.iniciarSincronismo();
   expect(chegaram()).toEqual([2, 1, 0]);
+});
+
+test('while a photo takes its time, other reports go, and also if the app ends meanwhile', async () => {
+  await getAplicSolicitacao().salvar({ id: 2, codigoSolicitacao: 91, codigoProcesso: PROCESSO + 1 });
+  for (const codigo of [SOLICITACAO, 91]) await fotos.salvarFotos(codigo, [fotografar(`${codigo}`)]);
+  let desistir = (_: Error) => {};
+  const linha = new Promise<void>((_, falhar) => (desistir = falhar));
+  const upload = jest.spyOn(getCliApiEncaminhamentos(), 'fotoAtendimentoEncaminhamentoUpload');
+  upload.mockReturnValue(linha);
+  const relatar = (processo: number) =>
+    fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, processo, '{}');
+  const chegaram = () => [...servidor.estado.fila.values()].map(({ processo }) => processo - PROCESSO);
+
+  const salvas = [SOLICITACAO, 91].map(codigo => fotos.uploadFotos(codigo));
+  await relatar(PROCESSO + 2);
+  await fila.iniciarSincronismo();
+  expect(chegaram()).toEqual([2]);
+
+  for (const processo of [PROCESSO, PROCESSO + 3]) await relatar(processo);
+  const interrompido = fila.iniciarSincronismo();
+  while (!(await armazenamento.valores()).includes(`[${PROCESSO + 3},${PROCESSO}]`)) await esperar(1);
+  const outraVida = new AplicComunicacaoApi(new RepComunicacaoApi(ComunicacaoApi)).iniciarSincronismo();
+  while (chegaram().length < 2) await esperar(1);
+  expect(chegaram()).toEqual([2, 3]);
+
+  desistir(semResposta());
+  await Promise.all(salvas);
+  await Promise.allSettled([interrompido, outraVida]);
+  // The second one that was saved has given way: only the two runs have tried again.
+  expect(upload).toHaveBeenCalledTimes(3);
 });
 
 test('where only some photos get through, the others follow soon', async () => {

@@ -3,6 +3,7 @@ import { In, MoreThan, Not, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
+import type { FalhaDePedido } from '@/base/falhaDePedido';
 import { aposUnidade } from '@/base/mudancas';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -35,6 +36,8 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   private readonly naVez = emFila();
   /** Those that were tried and haven't arrived, the last one at the end. */
   private readonly tentadas = new Set<number>();
+  /** How many have waited out their time limit. */
+  private vencidas = 0;
 
   recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao: number): Promise<Foto[]> {
     return this.recuperar({ where: daVisita(codigoSolicitacao), order: { id: 'ASC' } });
@@ -78,17 +81,21 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
 
   /** Uploads what waits of a request, if it can: what stays behind goes with the next operations of its process. */
   uploadFotos(codigoSolicitacao: number): Promise<void> {
+    const { vencidas } = this;
     return this.naVez(async () => {
-      if (!(await getClienteConexao().responde())) return;
+      // What the line hasn't carried while this one waited it won't carry now, and reports stand behind it.
+      if (vencidas !== this.vencidas || !(await getClienteConexao().responde())) return;
       await this.enviarPendentes([codigoSolicitacao]).catch(registrarErro);
     });
   }
 
   /** Uploads what waits of the requests of a process. `aoChegar` hears of each photo that the server has got. */
-  uploadDoProcesso(codigoProcesso: number, umaVez: boolean, aoChegar: () => void): Promise<void> {
-    return this.naVez(async () => {
-      const solicitacoes = await this.recuperarSolicitacoes({ codigoProcesso });
-      const codigos = solicitacoes.map(({ codigoSolicitacao }) => codigoSolicitacao);
+  async uploadDoProcesso(codigoProcesso: number, umaVez: boolean, aoChegar: () => void): Promise<void> {
+    const solicitacoes = await this.recuperarSolicitacoes({ codigoProcesso });
+    const codigos = solicitacoes.map(({ codigoSolicitacao }) => codigoSolicitacao);
+    // A process without photos doesn't wait for those of others.
+    if (!(await this.recuperarPendentes(codigos)).length) return;
+    await this.naVez(async () => {
       await this.desistirDasPerdidas(codigos);
       await this.enviarPendentes(codigos, umaVez, aoChegar);
     });
@@ -174,6 +181,7 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
       aoChegar?.();
       await this.marcarEnviada(pendente, lugar);
     });
+    if ((falhas.at(-1) as FalhaDePedido | undefined)?.prazoVencido) this.vencidas++;
     lancar(falhas);
   }
 

@@ -1,0 +1,28 @@
+import { armazenamento } from '@/platform/armazenamento';
+import { registrarErro } from '@/platform/relatorioErros';
+
+import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
+
+const CHAVE = 'envio/adiados';
+
+/**
+ * Notes down where a run stands: the process that is on its way comes last, those that stand behind it before it. A time
+ * limit or the end of the app may break the run off there.
+ */
+export const adiar = (processos: number[]): Promise<void> =>
+  armazenamento.setItem(CHAVE, JSON.stringify(processos)).catch(registrarErro);
+
+export const esquecerAdiados = (): Promise<void> => armazenamento.removeItem(CHAVE).catch(registrarErro);
+
+/**
+ * In the order of entry. After a run that was broken off, those that may fare alike go last: what can't carry one photo
+ * carries no other, either.
+ */
+export async function ordenar(processos: number[]): Promise<number[]> {
+  const adiados = JSON.parse((await armazenamento.getItem(CHAVE)) || '[]') as number[];
+  if (!adiados.length) return processos;
+  const comFotos = await getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes();
+  const ultimos = comFotos.includes(adiados[adiados.length - 1]) ? comFotos : adiados;
+  const lugarDe = (processo: number) => (ultimos.includes(processo) ? 1 + adiados.indexOf(processo) : -1);
+  return processos.sort((um, outro) => lugarDe(um) - lugarDe(outro));
+}
