@@ -306,6 +306,22 @@ describe('where something else answers in the place of the server, or nothing', 
     await getAplicUsuarios().fazerLogoff();
   });
 
+  test('a new user waits out one time limit for what the server never answers', async () => {
+    semEsperas();
+    const { enviarPedido } = http;
+    jest.spyOn(http, 'enviarPedido').mockImplementation(pedido => enviarPedido({ ...pedido, timeout: 300 }));
+    servidor.falhas.push({ caminho: '/v1/UnidadesMoveis/AtualizarUmOnline', semResposta: true });
+    await consultar("UPDATE USUARIOS SET SENHA = ''");
+    await entrarComo(JOANA);
+    expect([recebidos(), sistema().isAutenticado]).toEqual([3, true]);
+    await getAplicUsuarios().fazerLogoff();
+
+    servidor.falhas[0].caminho = '/QovUsuarios/Usuario';
+    await consultar("UPDATE USUARIOS SET SENHA = ''");
+    await expect(entrarComo(JOANA)).rejects.toThrow('Não foi possível conectar-se ao servidor.');
+    expect(recebidos()).toBe(5);
+  });
+
   test('whom the server has let in it may keep waiting for the rest', async () => {
     semEsperas();
     const quando = () => recebidos() % 2 === 0;

@@ -36,7 +36,7 @@ export async function entrar(nome: string, senha: string): Promise<void> {
 async function entrarOnline(nome: string, senha: string, conhecido: Usuarios | null): Promise<boolean> {
   const pedido = { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined };
   // Behind a proxy that reaches only some of its servers, three answers in a row may never come.
-  const depois = conhecido ? pedido : {};
+  const depois = conhecido ? pedido : { umPrazo: true };
   try {
     await getAplicUsuarios().login(nome, senha, true, { pedido, depois, conhecido });
     return true;
