@@ -14,6 +14,7 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 import { getAplicControleSincronismo } from './controleSincronismo';
 import { getAplicEmpresa } from './empresa';
 import { getAplicMotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoFormacaoEquipes';
+import { getAplicParametros } from './parametros';
 import { getAplicParametrosComerciais } from './parametrosComerciais';
 import { getAplicParametrosFormacaoEquipes } from './parametrosFormacaoEquipes';
 import { CHAVE_MAPAS } from './parametrosGps';
@@ -21,6 +22,8 @@ import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
 import { getAplicUnidadesMoveis } from './unidadesMoveis';
 
 let servidor: Servidor;
+
+const PARAMETROS = '/v1/parametros/sincronizarparametros';
 
 const vezes = (caminho: string) => servidor.estado.pedidos.filter(p => p.caminho.endsWith(caminho)).length;
 const comErro = () => consultar('SELECT ID, DESCRICAO_ERRO FROM CONTROLE_SINCRONISMO WHERE ERRO = 1');
@@ -164,6 +167,22 @@ test('parameters that name a missing row are refused as a whole, and say what to
     /^Erro ao salvar parâmetros!\nPor favor, verifique se há inconsistência nas listas.\nErro: /,
   );
   expect((await getAplicParametrosComerciais().recuperar())?.idConjunto).toBe(1);
+});
+
+test('a new device gets its lists although the parameters fail; later they are an error', async () => {
+  await AuthHelper.setCreatedTables(false);
+  servidor.falhas.push({ caminho: PARAMETROS, recusa: 'Parâmetros em manutenção.' });
+  const sincronizar = () => getAplicControleSincronismo().sincronizar();
+  await sincronizar();
+  // The app has ended before it took note that the lists are there.
+  await sincronizar();
+  expect([vezes('/Equipes'), await getAplicParametros().completos()]).toEqual([1, false]);
+
+  await AuthHelper.setCreatedTables(true);
+  await expect(sincronizar()).rejects.toThrow('Parâmetros em manutenção.');
+  servidor.falhas.length = 0;
+  await sincronizar();
+  expect(await getAplicParametros().completos()).toBe(true);
 });
 
 test('closing reasons are those of the last formation', async () => {

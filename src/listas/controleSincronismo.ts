@@ -11,6 +11,7 @@ import { mensagemDe } from '@/base/falhas';
 import { RepCadBase } from '@/base/repositorios';
 import { lerAlteracao } from '@/base/resposta';
 import { comServidor } from '@/base/servidor';
+import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { EnumControleSincronismo } from '@/enums';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -93,7 +94,6 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
       const falha = await this.sincronizarLista(lista, pendente, hora);
       if (falha && (await impedeAsOutras(falha))) throw falha;
     }
-    await getAplicParametros().sincronizarParametros().catch(registrarErro);
   }
 
   private async executar(): Promise<void> {
@@ -102,8 +102,14 @@ export class AplicControleSincronismo extends AplicCadBase<ControleSincronismo> 
       await this.recuperar(),
     );
     await getAplicEmpresa().sincronizar();
-    if (pendentes?.length) return this.sincronizarListas(pendentes, hora);
-    return getAplicParametros().sincronizarParametros();
+    await this.sincronizarListas(pendentes ?? [], hora);
+    try {
+      await getAplicParametros().sincronizarParametros();
+    } catch (falha) {
+      // A new device opens without them. It may have got its lists before the app ended.
+      if (!pendentes?.length && (await AuthHelper.isCreatedTables())) throw falha;
+      registrarErro(falha);
+    }
   }
 
   /**

@@ -39,6 +39,11 @@ export class AplicParametros {
     }
     for (const tabela of tabelas) await tabela().sincronizar(parametros);
   }
+
+  /** Whether all tables have been filled: the last one comes last. */
+  async completos(): Promise<boolean> {
+    return (await getAplicParametrosFormacaoEquipes().recuperar()) !== null;
+  }
 }
 
 export const getAplicParametros = unico(() => new AplicParametros());

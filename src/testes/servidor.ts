@@ -1,6 +1,7 @@
 import { falhaDePedido } from '@/base/falhaDePedido';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { getAplicParametros } from '@/listas/parametros';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { entrar } from '@/services/acesso/login';
 import { usuarios } from '@dev/dados/usuarios';
@@ -18,6 +19,7 @@ export async function abrirServidor(): Promise<Servidor> {
 /** Signing in also starts the refresh of the lists, which nobody waits for: left out, it would outlive the test. */
 export function entrarComo({ usuario, senha }: typeof JOANA): Promise<void> {
   getAplicControleSincronismo().sincronizar = async () => undefined;
+  getAplicParametros().completos = async () => true;
   return entrar(usuario, senha);
 }
 

@@ -4,6 +4,7 @@ import * as espera from '@/base/espera';
 import { getEstado } from '@/estado/estado';
 import { autenticacaoCarregada } from '@/estado/fatias';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { getAplicParametros } from '@/listas/parametros';
 import { abrirBanco } from '@/testes/banco';
 import { abrirTela } from '@/testes/tela';
 
@@ -21,6 +22,7 @@ test('a first loading that the end of the app has interrupted says what is wrong
   await screen.findByRole('button', { name: 'Tentar novamente' });
 
   sincronizar.mockResolvedValue();
+  jest.spyOn(getAplicParametros(), 'completos').mockResolvedValue(true);
   voltou();
   await waitFor(() => expect(getEstado().getState().sistema.isCreatedTables).toBe(true));
 });

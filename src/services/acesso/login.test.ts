@@ -5,6 +5,7 @@ import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getEstado } from '@/estado/estado';
 import { rascunhoDe, SEM_ORDEM } from '@/estado/rascunhos';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { getAplicParametros } from '@/listas/parametros';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 import { armazenamento } from '@/platform/armazenamento';
 import { lerSegredo } from '@/platform/cofre';
@@ -386,7 +387,7 @@ describe('without a connection', () => {
     expect(await AuthHelper.isKeepConnected()).toBe(true);
   });
 
-  test('lists that an offline login has found missing come as soon as the server gives them', async () => {
+  test('what an offline login has found missing comes as soon as the server gives it', async () => {
     const pausas: number[] = [];
     const original = espera.esperar;
     jest.spyOn(espera, 'esperar').mockImplementation(ms => {
@@ -397,10 +398,11 @@ describe('without a connection', () => {
     const chegaram = new Promise<void>(resolver => {
       getAplicControleSincronismo().sincronizar = async () => {
         if (pausas.length < 9) throw new Error('Erro ao salvar parâmetros!');
-        // One list is refused, and comes with the next run.
+        // One list is refused and comes with the next run, the parameters with the one after that.
         const recusada = pausas.length < 10;
         await consultar(`UPDATE CONTROLE_SINCRONISMO SET ERRO = ${Number(recusada)} WHERE ID = 3`);
-        if (!recusada) resolver();
+        getAplicParametros().completos = async () => pausas.length > 10;
+        if (pausas.length > 10) resolver();
       };
     });
     rede.ligada = true;

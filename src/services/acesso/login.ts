@@ -6,6 +6,7 @@ import { AuthHelper } from '@/base/sessao';
 import type { Usuarios } from '@/domain/usuarios';
 import { publicarSessao } from '@/estado/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { getAplicParametros } from '@/listas/parametros';
 
 import { getAplicUsuarios } from './usuarios';
 
@@ -58,7 +59,10 @@ export const carregarListas = (): Promise<void> =>
 /** The session whose lists are being completed. */
 let completando: object | undefined;
 
-/** Tries until no list is missing: without them nobody can choose a unit, or form a crew. */
+/**
+ * Tries until nothing is missing: without the lists nobody can choose a unit, or form a crew, and without the parameters
+ * orders lack steps.
+ */
 export async function completarListas(): Promise<void> {
   const sessao = getAplicUsuarios().sessaoAberta();
   if (sessao === completando) return;
@@ -66,15 +70,17 @@ export async function completarListas(): Promise<void> {
   let intervalo = INTERVALO_MS;
   while (sessao && getAplicUsuarios().sessaoAberta() === sessao) {
     const conectado = await getClienteConexao().responde();
-    if (conectado && (await tentar(carregarListas)) && !(await faltaLista())) return;
+    if (conectado && (await tentar(carregarListas)) && !(await faltaAlgo())) return;
     await esperar(intervalo);
     // A server that answers but fails may need hours: it is asked less and less often.
     intervalo = conectado ? Math.min(intervalo * 2, INTERVALO_MAXIMO_MS) : INTERVALO_MS;
   }
 }
 
-/** The server may have refused one and sent the others. */
-const faltaLista = () => getAplicControleSincronismo().existe({ where: { erro: true } });
+/** The server may have refused one list, or the parameters, and sent all else. */
+const faltaAlgo = async () =>
+  (await getAplicControleSincronismo().existe({ where: { erro: true } })) ||
+  !(await getAplicParametros().completos());
 
 const tentar = (passo: () => Promise<void>): Promise<boolean> =>
   passo().then(
