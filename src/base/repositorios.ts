@@ -188,8 +188,13 @@ export class RepParametrosBase<T extends Registro> extends RepositorioBase<T> {
     return this.rep.findOne({ ...opcoes, where: { id: this.IDPARAMETROS } as FindOptionsWhere<T> });
   }
 
+  /** A null leaves a column that takes none as it is stored: one faulty reply must not undo the good ones. */
   override async salvar(entidade: Partial<T>): Promise<T['id']> {
+    await this.pronto();
     entidade.id = this.IDPARAMETROS;
+    for (const { propertyName, isNullable } of this.rep.metadata.columns) {
+      if (!isNullable) entidade[propertyName as keyof T] ??= undefined;
+    }
     return super.salvar(entidade);
   }
 }

@@ -17,7 +17,7 @@ import { getAplicMotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoF
 import { getAplicParametros } from './parametros';
 import { getAplicParametrosComerciais } from './parametrosComerciais';
 import { getAplicParametrosFormacaoEquipes } from './parametrosFormacaoEquipes';
-import { CHAVE_MAPAS } from './parametrosGps';
+import { CHAVE_MAPAS, getAplicParametrosGps } from './parametrosGps';
 import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
 import { getAplicUnidadesMoveis } from './unidadesMoveis';
 
@@ -183,6 +183,25 @@ test('a new device gets its lists although the parameters fail; later they are a
   servidor.falhas.length = 0;
   await sincronizar();
   expect(await getAplicParametros().completos()).toBe(true);
+});
+
+test('a null in the parameters holds up no table, and takes nothing that is stored but a code', async () => {
+  const { parametros } = servidor.estado;
+  const bons = { ...parametros };
+  const nulos = { zonaDatum: null, inscricaoEmpresa: null, codigoConjunto: null };
+  const chegam = async (novos: object) => {
+    Object.assign(parametros, novos);
+    await getAplicControleSincronismo().sincronizar();
+    expect(await getAplicParametros().completos()).toBe(true);
+    const { inscricaoEmpresa, idConjunto } = (await getAplicParametrosComerciais().recuperar())!;
+    return [(await getAplicParametrosGps().recuperar())!.zonaDatum, inscricaoEmpresa, idConjunto];
+  };
+  const { zonaDatum, inscricaoEmpresa, codigoConjunto } = bons;
+  expect(await chegam(nulos)).toEqual([0, '', null]);
+  expect(await chegam(bons)).toEqual([zonaDatum, inscricaoEmpresa, codigoConjunto]);
+  expect(await chegam(nulos)).toEqual([zonaDatum, inscricaoEmpresa, null]);
+
+  await expect(chegam({ utilizaGps: null })).rejects.toThrow('utilizaGps');
 });
 
 test('closing reasons are those of the last formation', async () => {
