@@ -50,7 +50,7 @@ test('a new device gets all lists and parameters in one run, whoever asks for it
   expect([vezes('VerificaPendentes'), vezes('sincronizarparametros')]).toEqual([1, 1]);
 
   const { nome, inscricao } = servidor.estado.empresa;
-  expect(await getAplicEmpresa().recuperarEmpresa()).toMatchObject({ nome, inscricao });
+  expect(await getAplicEmpresa().recuperar()).toMatchObject({ nome, inscricao });
   expect((await getAplicParametrosSolicitacoes().recuperar())?.servEfetCobraVisita?.nome).toBeTruthy();
   expect(await getAplicParametrosComerciais().recuperar()).toMatchObject({ idLocalLacre: 1 });
   expect(await getAplicParametrosFormacaoEquipes().recuperar()).toMatchObject({
@@ -61,8 +61,11 @@ test('a new device gets all lists and parameters in one run, whoever asks for it
   expect(await consultar('SELECT KEY_GOOGLE_API AS chave FROM PARAMETROS_GPS')).toEqual([{ chave: '' }]);
   expect(await lerSegredo(CHAVE_MAPAS)).toBe(servidor.estado.parametros.googleApiKey);
 
+  const outra = { id: 7, nome: 'Luz da Serra', inscricao: '99' };
+  servidor.estado.empresa = outra;
   await aplic.sincronizar();
   expect([vezes('/Equipes'), vezes('sincronizarparametros')]).toEqual([1, 2]);
+  expect(await getAplicEmpresa().recuperar()).toEqual({ ...outra, id: 1 });
 });
 
 test('a list that fails keeps its error until it comes; the others go on meanwhile, also past an unknown list', async () => {
@@ -185,8 +188,9 @@ test('a new device gets its lists although the parameters fail; later they are a
   expect(await getAplicParametros().completos()).toBe(true);
 });
 
-test('a null in the parameters holds up no table, and takes nothing that is stored but a code', async () => {
-  const { parametros } = servidor.estado;
+test('a null from the server holds up no table of one row, and takes nothing that is stored but a code', async () => {
+  const { empresa, parametros } = servidor.estado;
+  Object.assign(empresa, { inscricao: null });
   const bons = { ...parametros };
   const nulos = { zonaDatum: null, inscricaoEmpresa: null, codigoConjunto: null };
   const chegam = async (novos: object) => {

@@ -1,17 +1,17 @@
 import { Entity } from 'typeorm';
 
-import { AplicCadBase } from '@/base/aplicacoes';
+import { AplicParametrosBase } from '@/base/aplicacoes';
 import { ClienteApiZelto } from '@/base/clienteApi';
 import { texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
-import { RepCadBase } from '@/base/repositorios';
+import { RepParametrosBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 
-/** The utility that runs the back office. */
+/** The utility that runs the back office: one row, whatever its id there. */
 @Entity({ name: 'EMPRESA' })
 export class Empresa extends EntidadeBase {
-  @texto('NOME', 200) nome!: string;
-  @texto('INSCRICAO', 14) inscricao!: string;
+  @texto('NOME', 200, { default: '' }) nome!: string;
+  @texto('INSCRICAO', 14, { default: '' }) inscricao!: string;
 }
 
 class CliApiEmpresa extends ClienteApiZelto {
@@ -20,7 +20,7 @@ class CliApiEmpresa extends ClienteApiZelto {
   }
 }
 
-export class AplicEmpresa extends AplicCadBase<Empresa> {
+export class AplicEmpresa extends AplicParametrosBase<Empresa> {
   private readonly clienteApi = new CliApiEmpresa();
 
   async sincronizar(): Promise<void> {
@@ -28,10 +28,6 @@ export class AplicEmpresa extends AplicCadBase<Empresa> {
     if (!empresa) throw new Error('O servidor não informou a empresa.');
     await this.salvar(empresa);
   }
-
-  recuperarEmpresa(): Promise<Empresa | null> {
-    return this.recuperarUm({ where: { id: 1 } });
-  }
 }
 
-export const getAplicEmpresa = unico(() => new AplicEmpresa(new RepCadBase(Empresa)));
+export const getAplicEmpresa = unico(() => new AplicEmpresa(new RepParametrosBase(Empresa)));

@@ -33,7 +33,7 @@ test('answers count whatever becomes of the report on their use, and the session
   expect(await procurar(endereco)).toEqual({ latitude, longitude });
   expect(relatorios()).toEqual([]);
 
-  await getAplicEmpresa().salvar({ id: 1, nome: 'Vale', inscricao: '99' });
+  await getAplicEmpresa().salvar({ nome: 'Vale', inscricao: '99' });
   servidor.falhas.push({ caminho: USO, vezes: 1, recusa: 'Não' });
   await expect(procurar('Rua Nenhuma')).rejects.toThrow(
     'Não foi possivel carregar a localização através do endereço.',

@@ -80,7 +80,7 @@ class AplicServicosMapas {
 
   /** The answer counts, whatever becomes of the report. */
   private async informarUso(servico: Servico): Promise<void> {
-    const empresa = await getAplicEmpresa().recuperarEmpresa();
+    const empresa = await getAplicEmpresa().recuperar();
     if (!empresa || !configuracao.usoMapas) return;
     await this.uso.acessoGoogleApi(empresa.nome, empresa.inscricao, servico);
   }
