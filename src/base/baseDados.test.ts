@@ -1,3 +1,4 @@
+import * as expoSqlite from 'expo-sqlite';
 import { QueryFailedError } from 'typeorm';
 
 import { migracoes } from '@/database/migrations';
@@ -14,6 +15,9 @@ import { mensagemDe } from './falhas';
 import { ouvirMudancas } from './mudancas';
 import { RepCadBase } from './repositorios';
 import { unico } from './unico';
+
+jest.mock('expo-file-system', () => ({ Directory: jest.fn(() => ({ exists: true, uri: '' })), Paths: {} }));
+jest.mock('expo-sqlite', () => ({ openDatabaseAsync: jest.fn() }));
 
 class RepLacres extends RepCadBase<LocalLacre> {}
 class AplicLacres extends AplicCadBase<LocalLacre, RepLacres> {
@@ -73,6 +77,21 @@ test('a database that could not be opened is opened by the next start', async ()
   await banco.startConnection();
   expect(banco.isConnected()).toBe(true);
   await banco.getDataSource().destroy();
+});
+
+test('of a damaged file the crew reads in its own language', async () => {
+  const recusar = () => Promise.reject(new Error('file is not a database'));
+  const danificado = {
+    prepareAsync: recusar,
+    execAsync: recusar,
+    runAsync: jest.fn(),
+    closeAsync: jest.fn(),
+  };
+  jest.spyOn(expoSqlite, 'openDatabaseAsync').mockResolvedValueOnce(danificado as never);
+  const { abrirSqlite } = jest.requireActual<typeof sqlite>('@/platform/sqlite.ts');
+  jest.spyOn(sqlite, 'abrirSqlite').mockImplementationOnce(abrirSqlite);
+  const falha = await new Database('danificado.db3').startConnection().catch(erro => erro);
+  expect(mensagemDe(falha)).toBe('Falha no banco de dados do aparelho. Tente novamente.');
 });
 
 test('missing migrations run together or not at all', async () => {

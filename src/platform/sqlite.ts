@@ -24,7 +24,8 @@ export async function abrirSqlite(nome: string): Promise<ConexaoSqlite> {
   const pasta = new Directory(Paths.document, 'default');
   if (!pasta.exists) pasta.create({ intermediates: true });
   const conexao = await openDatabaseAsync(nome, undefined, pasta.uri.replace('file://', ''));
-  // With a write-ahead log a transaction waits once for the storage, not three times.
-  await conexao.execAsync('PRAGMA journal_mode = WAL');
+  // With a write-ahead log a transaction waits once for the storage, not three times. Where the file is damaged, the next
+  // statement says so.
+  await conexao.execAsync('PRAGMA journal_mode = WAL').catch(() => undefined);
   return conexao as ConexaoSqlite;
 }
