@@ -24,6 +24,7 @@ import { iniciarNotificacoes } from '@/platform/notificacoes';
 import { algumaPermissaoConcedida, handlerPermissions } from '@/platform/permissoes';
 import { recarregar } from '@/platform/recarregar';
 import { registrarErro } from '@/platform/relatorioErros';
+import { retomarListas } from '@/services/acesso/login';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
@@ -69,7 +70,9 @@ function Nucleo() {
     });
   }, []);
   useEffect(() => {
-    if (pronto) agendarSincronismo().catch(registrarErro);
+    if (!pronto) return;
+    agendarSincronismo().catch(registrarErro);
+    retomarListas().catch(registrarErro);
   }, [pronto]);
 
   return <Navigator />;

@@ -3,6 +3,7 @@ import * as http from '@/base/clienteHttp';
 import * as espera from '@/base/espera';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getEstado } from '@/estado/estado';
+import { autenticacaoCarregada } from '@/estado/fatias';
 import { rascunhoDe, SEM_ORDEM } from '@/estado/rascunhos';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicParametros } from '@/listas/parametros';
@@ -17,7 +18,7 @@ import { abrirServidor, CARLOS, entrarComo, JOANA, semEsperas } from '@/testes/s
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicConfigCentralSolicitacoes } from './configCentral';
-import { entrar } from './login';
+import { entrar, retomarListas } from './login';
 import * as senhas from './senhas';
 import { getAplicUsuarios } from './usuarios';
 
@@ -409,6 +410,19 @@ describe('without a connection', () => {
     await chegaram;
     // A failure that lasts isn't met again every few seconds.
     expect([Math.round(pausas[3]), pausas[9]]).toEqual([1, 30]);
+  });
+
+  test('an app that has ended goes on with what was missing then, and asks for nothing else', async () => {
+    getEstado().dispatch(autenticacaoCarregada(true, true));
+    rede.ligada = true;
+    const sincronizar = jest.spyOn(getAplicControleSincronismo(), 'sincronizar').mockResolvedValue();
+    const completos = jest.spyOn(getAplicParametros(), 'completos').mockResolvedValue(true);
+    await retomarListas();
+    expect(sincronizar).not.toHaveBeenCalled();
+
+    completos.mockResolvedValueOnce(false);
+    await retomarListas();
+    expect(sincronizar).toHaveBeenCalledTimes(1);
   });
 
   test('the next user finds the queue unfiltered', async () => {

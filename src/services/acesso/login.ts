@@ -77,6 +77,11 @@ export async function completarListas(): Promise<void> {
   }
 }
 
+/** Goes on with what was missing when the app ended. */
+export async function retomarListas(): Promise<void> {
+  if (await faltaAlgo()) await completarListas();
+}
+
 /** The server may have refused one list, or the parameters, and sent all else. */
 const faltaAlgo = async () =>
   (await getAplicControleSincronismo().existe({ where: { erro: true } })) ||
