@@ -46,3 +46,9 @@ export function semEsperas(): number[] {
 
 /** What a request fails with that has waited out its time limit. */
 export const semResposta = () => falhaDePedido('Sem resposta', { falta: 'servidor', prazoVencido: true });
+
+/** Resolves with the first request to the path, which then gets the fault. */
+export const chegada = (servidor: Servidor, caminho: string, falha: object) =>
+  new Promise<void>(chegou => {
+    servidor.falhas.push({ caminho, ...falha, quando: () => Boolean(chegou()) || true });
+  });

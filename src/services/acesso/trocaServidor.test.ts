@@ -4,7 +4,7 @@ import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar } from '@/testes/banco';
-import { abrirServidor, abrirSessao } from '@/testes/servidor';
+import { abrirServidor, abrirSessao, chegada } from '@/testes/servidor';
 import { chamados } from '@dev/dados/solicitacoes';
 import { despachar } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
@@ -17,12 +17,6 @@ let novo: Servidor;
 const mudarPara = ({ url }: Servidor) => getAplicConfigCentralSolicitacoes().configurar(url);
 const sincronizar = () => getAplicControleSincronismo().sincronizar();
 const quantas = async (tabela: string) => (await consultar(`SELECT ID FROM ${tabela}`)).length;
-
-/** Resolves with the first request to the path, which then gets the fault. */
-const chegada = (servidor: Servidor, caminho: string, falha: object) =>
-  new Promise<void>(chegou => {
-    servidor.falhas.push({ caminho, ...falha, quando: () => Boolean(chegou()) || true });
-  });
 
 beforeAll(abrirBanco);
 beforeEach(async () => {

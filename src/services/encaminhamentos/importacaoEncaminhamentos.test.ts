@@ -20,7 +20,7 @@ import { getAplicUsuarioConfigs } from '@/services/acesso/usuarioConfigs';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { abrirSessao, semEsperas } from '@/testes/servidor';
+import { abrirSessao, chegada, semEsperas } from '@/testes/servidor';
 import { chamados, criarSolicitacao } from '@dev/dados/solicitacoes';
 import { momento } from '@dev/datas';
 import { cancelar, despachar, resgatar, type Despacho } from '@dev/encaminhamentos';
@@ -377,9 +377,16 @@ test('orders that have arrived are stored without the server', async () => {
     .mockRejectedValue(new Error('killed'));
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('killed');
   store.mockRestore();
+  // Not even while another import waits for it.
+  const importing = chegada(servidor, IMPORTACAO, { demora: 500 });
+  const fetched = jest.fn();
+  const fetching = importacao.sincronizarEncaminhamentos().then(fetched);
+  await importing;
   rede.ligada = false;
   await importacao.salvarEncaminhamentosPendentes();
   expect(await gravados()).toHaveLength(2);
+  expect(fetched).not.toHaveBeenCalled();
+  await fetching;
 });
 
 test('what the crew has begun with stays begun when the rest of the order is tried again', async () => {

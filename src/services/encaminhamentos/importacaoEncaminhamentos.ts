@@ -130,13 +130,10 @@ class ImportacaoEncaminhamentos {
     // Without a unit the server would answer with the orders of nobody, and count them as delivered.
     if (!Number(await AuthHelper.getUm()) || !(await getClienteConexao().responde())) return;
     await this.umaPorVez('sincronizar', async () => {
-      const servidor = sinalDoServidor();
       try {
         await receberDespachos();
       } finally {
-        const retidos = await getRepDespachosRecebidos().recuperarRetidos();
-        const livres = retidos.filter(({ id, recusado }) => !recusado || !this.pausas.vale(id));
-        if (!servidor.aborted) await this.importar(livres);
+        await this.guardarRetidos(({ id, recusado }) => !recusado || !this.pausas.vale(id));
       }
       getEstado().dispatch(concluirSincronizacao(true));
     });
@@ -145,7 +142,7 @@ class ImportacaoEncaminhamentos {
   /** Stores what an earlier import has left. That takes no server: the orders lie on the device. */
   salvarEncaminhamentosPendentes(): Promise<void> {
     return this.umaPorVez('guardar', async () => {
-      await this.importar(await getRepDespachosRecebidos().recuperarRetidos());
+      await this.guardarRetidos(() => true);
       getEstado().dispatch(setIsSync(false));
     });
   }
@@ -154,7 +151,7 @@ class ImportacaoEncaminhamentos {
   private async umaPorVez(nome: string, passos: () => Promise<void>): Promise<void> {
     const emCurso =
       this.emCurso.get(nome) ??
-      this.naVez(() => comServidor(() => this.executar(passos))).finally(() => {
+      comServidor(() => this.executar(passos)).finally(() => {
         this.emCurso.delete(nome);
       });
     this.emCurso.set(nome, emCurso);
@@ -162,8 +159,6 @@ class ImportacaoEncaminhamentos {
   }
 
   private async executar(passos: () => Promise<void>): Promise<void> {
-    // Nothing is stored while the device changes to another server.
-    if (sinalDoServidor().aborted) return;
     getEstado().dispatch(setIsSync(true));
     try {
       await passos();
@@ -171,6 +166,14 @@ class ImportacaoEncaminhamentos {
       getEstado().dispatch(setIsSync(false));
       throw falha;
     }
+  }
+
+  /** Two runs take turns here, not while one fetches. Nothing is stored while the device changes to another server. */
+  private guardarRetidos(vale: (despacho: Despacho) => boolean): Promise<void> {
+    return this.naVez(async () => {
+      if (sinalDoServidor().aborted) return;
+      await this.importar((await getRepDespachosRecebidos().recuperarRetidos()).filter(vale));
+    });
   }
 
   /** The first order that can't be stored ends the run. The others wait for the next one, and go before it. */

@@ -93,8 +93,13 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   async iniciarSincronismo({ automatico }: { automatico?: boolean } = {}): Promise<void> {
+    if (automatico) {
+      // A photo may take minutes, and while the home screen shows that, the crew can't ask for new orders.
+      getEstado().dispatch(setIsSync(false));
+      return this.enviarPorSi();
+    }
     try {
-      await (automatico ? this.enviarPorSi() : this.pedirEnvio('pendentes'));
+      await this.pedirEnvio('pendentes');
     } finally {
       getEstado().dispatch(setIsSync(false));
     }
@@ -165,8 +170,6 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       await this.pedirEnvio('automatico');
     } catch (falha) {
       if (!(falha as FalhaDePedido).prazoVencido || (await impedeAsOutras(falha))) throw falha;
-      // Over a weak line this may go on for long, and the crew can't ask for new orders while it sees it turn.
-      getEstado().dispatch(setIsSync(false));
       await this.enviarPorSi();
     }
   }
@@ -177,6 +180,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     if (marcado) return marcado;
     const envio = this.naVez(async () => {
       this.pedidos.delete(pedido);
+      // The crew's own press, which waits behind it, sends the same.
+      if (pedido === 'automatico' && this.pedidos.has('pendentes')) return;
       await this.enviar(pedido);
     });
     this.pedidos.set(pedido, envio);
