@@ -1,5 +1,6 @@
 import { isAxiosError } from 'axios';
 
+import { emRede } from '@/platform/rede';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { tokenRecusado, type FalhaDePedido } from './falhaDePedido';
@@ -66,6 +67,8 @@ async function garantirToken(): Promise<boolean> {
   if (await AuthHelper.isTokenValido()) return true;
   const atual = sessao?.atual();
   if (!sessao || !atual) return false;
+  // The renewal would go on trying for a minute. The request itself fails as soon as its caller wants it to.
+  if (!(await emRede().catch(() => true))) return false;
   const renovacao = renovacoes.get(atual) ?? renovar(sessao).finally(() => renovacoes.delete(atual));
   renovacoes.set(atual, renovacao);
   await renovacao;
