@@ -1,6 +1,9 @@
 import { passou } from '@/platform/passou';
 
+import { sinalDoServidor } from './servidor';
+
 interface Pausa {
+  servidor: AbortSignal;
   desde: number;
   duracao: number;
 }
@@ -15,15 +18,15 @@ export class Pausas {
 
   /** A failure during a pause doesn't lengthen it. Answers whether it has reached the longest. */
   alongar(chave: number): boolean {
-    const { desde, duracao } = this.pausas.get(chave) ?? { desde: 0, duracao: PRIMEIRA_MS / 2 };
-    if (!passou(duracao, desde)) return duracao === this.maior;
-    const pausa = { desde: Date.now(), duracao: Math.min(2 * duracao, this.maior) };
-    this.pausas.set(chave, pausa);
-    return pausa.duracao === this.maior;
+    const anterior = this.ler(chave)?.duracao ?? PRIMEIRA_MS / 2;
+    if (this.vale(chave)) return anterior === this.maior;
+    const duracao = Math.min(2 * anterior, this.maior);
+    this.pausas.set(chave, { servidor: sinalDoServidor(), desde: Date.now(), duracao });
+    return duracao === this.maior;
   }
 
   vale(chave: number): boolean {
-    const pausa = this.pausas.get(chave);
+    const pausa = this.ler(chave);
     return pausa !== undefined && !passou(pausa.duracao, pausa.desde);
   }
 
@@ -31,5 +34,11 @@ export class Pausas {
   terminar(chave: number): void {
     if (!this.pausas.delete(chave)) return;
     for (const pausa of this.pausas.values()) pausa.desde = 0;
+  }
+
+  /** What one server has refused another may take at once. */
+  private ler(chave: number): Pausa | undefined {
+    const pausa = this.pausas.get(chave);
+    return pausa?.servidor.aborted ? undefined : pausa;
   }
 }

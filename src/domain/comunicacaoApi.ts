@@ -26,9 +26,10 @@ export class ComunicacaoApi extends EntidadeBase {
     return this.dataUltimaTentativa > this.dataEnvio;
   }
 
-  /** When that was, so that those that nobody answers for take turns. */
+  /** When that was, so that those that nobody answers for take turns. After a clock was set back nobody knows. */
   get tentativa(): number {
-    return this.tentada ? this.dataUltimaTentativa.getTime() : 0;
+    const quando = this.tentada ? this.dataUltimaTentativa.getTime() : 0;
+    return quando > Date.now() ? 0 : quando;
   }
 
   pendente() {

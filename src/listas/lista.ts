@@ -100,7 +100,8 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
         registros.push(lerLinha(linha));
       } catch (falha) {
         primeira ??= falha as Error;
-        recusadas.push(linha);
+        // A null names no row that would have to stay.
+        if (linha) recusadas.push(linha);
       }
     }
     if (primeira && !registros.length) throw primeira;

@@ -180,7 +180,7 @@ test('a row without a value that its table needs is left out, and reported once'
   const regioes = (...nomes: (string | null)[]) => nomes.map((nome, i) => ({ id: i + 1, nome }));
   respostas.SincronizarRegiao = regioes('Campinas', 'Valinhos');
   await getAplicRegioes().sincronizar();
-  respostas.SincronizarRegiao = regioes('Campinas', null, 'Vinhedo', null);
+  respostas.SincronizarRegiao = [null, ...regioes('Campinas', null, 'Vinhedo', null)];
   for (const _vez of [1, 2]) await getAplicRegioes().sincronizar();
   expect(await ids('SELECT ID, NOME FROM REGIAO')).toEqual(['1/Campinas', '2/Valinhos', '3/Vinhedo']);
   expect(registrado).toHaveBeenCalledTimes(1);

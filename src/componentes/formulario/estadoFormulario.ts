@@ -325,7 +325,8 @@ export class EstadoFormulario<F extends object> {
         if (!esperada()) return;
         for (const outra of chavesDe<F>(parte)) if (!intacto(outra)) delete parte[outra];
         this.aplicar(parte);
-        this.guardarRascunho();
+        // The draft of a form that has gone stays as it was left, or dropped.
+        if (this.ouvintes.size) this.guardarRascunho();
       } catch (falha) {
         if (esperada()) this.falhar(falha);
       }

@@ -246,7 +246,13 @@ test('what was typed outlives the form, and only that; it goes when it is saved'
 
   // The app ended right after the save.
   await rascunhoDe(7, 'medicao').gravar({ marca: 'Nova' });
-  await abrirComRascunho({ medidor: 2, marca: 'Nova' });
+  const buscando = await abrirComRascunho({ medidor: 2, marca: 'Nova' });
+  expect(await rascunhoDe(7, 'medicao').ler()).toBeUndefined();
+
+  // An answer that comes after the form has gone.
+  await apertar('Pesquisar Medidor');
+  buscando();
+  await consulta.responder({ constante: '3' });
   expect(await rascunhoDe(7, 'medicao').ler()).toBeUndefined();
 });
 

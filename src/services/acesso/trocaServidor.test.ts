@@ -4,7 +4,7 @@ import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar } from '@/testes/banco';
-import { abrirServidor, abrirSessao, chegada } from '@/testes/servidor';
+import { abrirServidor, abrirSessao, chegada, semEsperas } from '@/testes/servidor';
 import { chamados } from '@dev/dados/solicitacoes';
 import { despachar } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
@@ -26,6 +26,7 @@ beforeEach(async () => {
   await AuthHelper.setCreatedTables(false);
 });
 afterEach(async () => {
+  jest.restoreAllMocks();
   await antigo.parar();
   await novo.parar();
 });
@@ -90,6 +91,19 @@ test('a report under way reaches the old server only', async () => {
   await abrirSessao(novo, 1);
   await fila.iniciarSincronismo();
   expect([antigo.estado.fila.size, novo.estado.fila.size]).toEqual([1, 0]);
+});
+
+test('a report that the old server has always failed at goes to the new one at once', async () => {
+  semEsperas();
+  const fila = getAplicComunicacaoApi();
+  await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, 4712, '{}');
+  const caminho = '/v1/Solicitacoes/EnfileirarSincronismo';
+  antigo.falhas.push({ caminho, recusa: '', status: 500, semChave: 'Success' });
+  await expect(fila.iniciarSincronismo({ automatico: true })).rejects.toThrow('500');
+  await mudarPara(novo);
+  await abrirSessao(novo, 1);
+  await fila.iniciarSincronismo({ automatico: true });
+  expect(novo.estado.fila.size).toBe(1);
 });
 
 test('while an order is open, the rows of the old server are only no longer offered', async () => {

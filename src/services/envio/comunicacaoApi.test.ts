@@ -239,6 +239,20 @@ test('what waits out its time limit ends the run, and the next one begins with t
   expect(await situacoes()).toEqual([Pendente, Enviado, Enviado, Pendente, Enviado, Enviado]);
 });
 
+test('reports without a process take turns, also where the clock was set back', async () => {
+  const tried: number[][] = [];
+  jest.spyOn(getCliApiEncaminhamentos(), 'enfileirarSincronismo').mockImplementation(async ({ dados }) => {
+    tried.push(dados.map(({ id }) => id));
+    if (tried.length < 3 || dados.some(({ id }) => id === 2)) throw semResposta();
+  });
+  for (const identificacao of [1, 2]) await fila.adicionarNovo(identificacao, FormacaoEquipes);
+  const enviar = () => expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
+  await enviar();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 3_600_000);
+  await enviar();
+  expect(tried).toEqual([[1, 2], [1], [1, 2], [1], [2]]);
+});
+
 test.each<[string, number, Falha, string[]]>([
   ['no answer', 31, { corte: true }, []],
   ['an error', 41, FORA_DO_AR, ['Processo 41: O servidor respondeu com o erro 502.']],
