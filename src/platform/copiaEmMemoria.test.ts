@@ -33,3 +33,17 @@ test('it is at rest only when the device has been read and has every value', asy
   await store.repousar();
   expect(steps).toEqual(['read', 'written']);
 });
+
+test('where its file is damaged another one takes its place, and where the device is busy nothing does', async () => {
+  const meio = (falha?: string) => ({
+    lerTudo: async () => {
+      if (falha) throw new Error(falha);
+      return [['root', 'kept'] as const];
+    },
+    gravar: async () => undefined,
+    remover: async () => undefined,
+  });
+  const ler = (falha: string) => new CopiaEmMemoria(meio(falha), meio()).getItem('root');
+  expect(await ler('Error code 26: file is not a database')).toBe('kept');
+  await expect(ler('Error code 5: database is locked')).rejects.toThrow('locked');
+});

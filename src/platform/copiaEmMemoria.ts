@@ -1,12 +1,18 @@
 import { emFila } from './emFila';
 
-interface Meio {
+/** What the database says of a file that it can't read any more. */
+const DANIFICADO = /malformed|not a database/;
+
+export interface Meio {
   lerTudo(): Promise<(readonly [string, string])[]>;
   gravar(chave: string, valor: string): Promise<void>;
   remover(chave: string): Promise<void>;
 }
 
-/** A key-value store that is read from the device once and from memory afterwards. */
+/**
+ * A key-value store that is read from the device once and from memory afterwards. Where its file is damaged, another one
+ * takes its place: the crew can do without what was kept there, but not without the app.
+ */
 export class CopiaEmMemoria {
   private carga: Promise<Map<string, string>> | undefined;
   private carregada: Map<string, string> | undefined;
@@ -14,7 +20,10 @@ export class CopiaEmMemoria {
   private readonly mudadas = new Set<string>();
   private readonly naVez = emFila();
 
-  constructor(private readonly meio: Meio) {}
+  constructor(
+    private meio: Meio,
+    private readonly reserva?: Meio,
+  ) {}
 
   async init(): Promise<void> {
     await this.copia();
@@ -72,9 +81,11 @@ export class CopiaEmMemoria {
   private copia(): Promise<Map<string, string>> {
     this.carga ??= this.meio.lerTudo().then(
       pares => (this.carregada = new Map(pares)),
-      erro => {
+      (erro: Error) => {
         this.carga = undefined;
-        throw erro;
+        if (!this.reserva || this.meio === this.reserva || !DANIFICADO.test(erro.message)) throw erro;
+        this.meio = this.reserva;
+        return this.copia();
       },
     );
     return this.carga;
