@@ -308,6 +308,18 @@ describe('where something else answers in the place of the server, or nothing', 
     await getAplicUsuarios().fazerLogoff();
   });
 
+  test('the record of a user whom the device knows can wait, orders and reports can not', async () => {
+    const { nome } = (await getAplicUsuarios().recuperarUm({ where: { usuario: JOANA.usuario } }))!;
+    servidor.falhas.push({ caminho: '/QovUsuarios/Usuario', ...semPalavra(500) });
+    await entrarComo(JOANA);
+    expect(await AuthHelper.getAuthToken()).not.toBe('');
+    await AuthHelper.setAuthToken('');
+    await getAplicUnidadesMoveis().atualizarUMOnline();
+    expect(await AuthHelper.getAuthToken()).not.toBe('');
+    expect(await getAplicUsuarios().recuperarUsuarioLogado()).toMatchObject({ nome });
+    await getAplicUsuarios().fazerLogoff();
+  });
+
   test('a new user waits out one time limit for what the server never answers', async () => {
     semEsperas();
     const { enviarPedido } = http;

@@ -67,11 +67,17 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao(), pedido);
     // Something else has answered in the server's place: nobody has looked at the password.
     if (!resposta.accessToken) throw falhaDePedido(SEM_CONEXAO, { falta: 'servidor' });
-    const servidor = await this.clienteApi.recuperaUsuarioConfigs(resposta.accessToken, depois);
+    const servidor = await this.clienteApi
+      .recuperaUsuarioConfigs(resposta.accessToken, depois)
+      .catch(falha => {
+        // Reports and orders don't wait for the record of a user whom the device knows.
+        if (!(conhecido || silencioso) || !semDecisao(falha)) throw falha;
+        return undefined;
+      });
     const usuario = await this.rep.recuperarUsuarioExistenteOuNovo(nome);
     usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
     usuario.administrador = servidor?.administrador ?? usuario.administrador;
-    usuario.nome = servidor?.nomeUsuario ?? '';
+    usuario.nome = (servidor ? servidor.nomeUsuario : usuario.nome) ?? '';
     usuario.usuario = nome;
     usuario.senha = conhecido?.senha ?? (await protegerSenha(senha));
     this.exigir(sessao);
@@ -179,7 +185,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     const resposta = await this.clienteApi.refreshToken(token, await SistemaHelper.getStringConexao());
     this.exigir(sessao);
     if (!resposta?.accessToken) {
-      return this.loginOnLine(usuario.usuario, senha, true, { silencioso: true });
+      return this.loginOnLine(usuario.usuario, senha, true, { depois: { umaVez: true }, silencioso: true });
     }
     await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
     this.exigir(sessao);
