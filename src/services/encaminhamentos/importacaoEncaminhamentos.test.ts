@@ -353,6 +353,13 @@ test('a part that is refused costs an order no other part, and a refused request
 test('an order that the device has no room for says what to do, and comes by itself once there is some', async () => {
   const aosMinutos = acertarRelogio();
   despacharChamados(1);
+  await consultar(`CREATE TRIGGER CHEIO BEFORE UPDATE ON DESPACHOS_RECEBIDOS
+    BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`);
+  for (let run = 0; run < 2; run++) {
+    await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('disk is full');
+  }
+  await consultar('DROP TRIGGER CHEIO');
+  expect(avisos.notificacoes).toHaveLength(1);
   await consultar(`CREATE TRIGGER CHEIO BEFORE INSERT ON SOLICITACOES_FATURAS
     BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`);
   await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('disk is full');

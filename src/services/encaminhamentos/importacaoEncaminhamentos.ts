@@ -124,6 +124,8 @@ class ImportacaoEncaminhamentos {
   private readonly emCurso = new Map<string, Promise<void>>();
   /** For orders that could not be stored, by their place among what has arrived. */
   private readonly pausas = new Pausas(MAIOR_PAUSA_MS);
+  /** On their way into the database. While it takes nothing, the crew hears of them only once. */
+  private readonly anunciados = new Set<number>();
 
   /** The caller sends the outgoing queue next, which ends the synchronisation that this one begins. */
   async sincronizarEncaminhamentos(): Promise<void> {
@@ -180,7 +182,9 @@ class ImportacaoEncaminhamentos {
   private async importar(despachos: Despacho[]): Promise<void> {
     if (!despachos.length) return;
     // What was refused before is announced once the crew can open it.
-    await anunciarImportacao(despachos.filter(({ recusado }) => !recusado));
+    const novos = despachos.filter(({ id, recusado }) => !recusado && !this.anunciados.has(id));
+    novos.forEach(({ id }) => this.anunciados.add(id));
+    await anunciarImportacao(novos);
     for (const bloco of emBlocos(despachos)) await this.importarBloco(bloco);
     getEstado().dispatch(concluirSincronizacao(true));
   }
@@ -255,12 +259,16 @@ class ImportacaoEncaminhamentos {
   }
 
   private async chamar(guardados: Despacho[]): Promise<void> {
-    guardados.forEach(({ id }) => this.pausas.terminar(id));
+    for (const { id } of guardados) {
+      this.pausas.terminar(id);
+      this.anunciados.delete(id);
+    }
     await alertarImportacao(guardados);
   }
 
   private async recusar(despacho: Despacho, falha: Error): Promise<void> {
     await getRepDespachosRecebidos().atualizar(despacho.id, { recusado: true });
+    this.anunciados.delete(despacho.id);
     try {
       await emTransacao(async t => {
         const encaminhamento = lerEncaminhamento(despacho);
