@@ -26,6 +26,10 @@ function completar(endereco: string): string {
   return completo;
 }
 
+/** A keyboard may begin an address with a capital letter. */
+const ehMesmo = (digitado: string, emUso: string | null) =>
+  comBarra(digitado).toLowerCase() === emUso?.toLowerCase();
+
 /**
  * Whoever holds an unlocked phone could otherwise lead it to a server of their own, which would get the orders and the
  * next password. Only plain addresses pass: others aren't read alike everywhere.
@@ -62,7 +66,7 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
   ) {
     const urlApi = completar(endereco);
     // The settings are saved along with the address in use.
-    const emUso = comBarra(urlApi) === (await SistemaHelper.getApiZelto());
+    const emUso = ehMesmo(urlApi, await SistemaHelper.getApiZelto());
     if (!emUso && !permitido(urlApi))
       throw new Error(`O endereço deve ser de um servidor de "${configuracao.dominio}".`);
     const connectionString = (await this.clienteApi.RecuperarStringConexao(urlApi))?.connectionString;
@@ -76,7 +80,7 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     };
     await this.naVez(async () => {
       const anterior = await SistemaHelper.getApiZelto();
-      if (!anterior || anterior === comBarra(urlApi)) return guardar();
+      if (!anterior || ehMesmo(urlApi, anterior)) return guardar();
       return trocarServidor(async () => {
         await this.deixarServidor();
         await guardar().finally(() => getAplicUsuarios().fazerLogoff());

@@ -86,9 +86,13 @@ test('an address is completed with https; a release build for the phone takes no
   await aplic.configurar(' zelto.example.com ');
   expect((await aplic.recuperarConfiguracoes())?.urlApi).toBe('https://zelto.example.com');
 
+  const recomecar = jest.spyOn(getAplicControleSincronismo(), 'recomecar');
+  await aplic.configurar('Zelto.example.com');
+  expect(recomecar).not.toHaveBeenCalled();
+
   jest.replaceProperty(configuracao, 'soHttps', true);
   await expect(aplic.configurar('http://zelto.example.com')).rejects.toThrow('começar com "https://"');
-  expect(enviar).toHaveBeenCalledTimes(1);
+  expect(enviar).toHaveBeenCalledTimes(2);
   jest.restoreAllMocks();
   await aplic.configurar(servidor.url);
 });

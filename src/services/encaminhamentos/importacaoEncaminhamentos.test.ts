@@ -1,5 +1,6 @@
 import { iniciarNucleo } from '@/app/nucleo';
 import { usarAvisos, type Aviso } from '@/base/avisos';
+import * as http from '@/base/clienteHttp';
 import { RepCadBase } from '@/base/repositorios';
 import { AuthHelper } from '@/base/sessao';
 import { Apr } from '@/domain/apr';
@@ -669,6 +670,18 @@ test('what the crew has done during an outage arrives as soon as the server is b
   servidor.falhas.length = 0;
   await sincronizar();
   expect([...servidor.estado.fila.values()]).toMatchObject([{ processo: 5 }]);
+});
+
+test.each([null, {}, { encaminhamentos: null }])('a reply without orders brings none: %j', async content => {
+  const data = { success: true, content } as never;
+  const { enviarPedido } = http;
+  jest
+    .spyOn(http, 'enviarPedido')
+    .mockImplementation(async pedido =>
+      pedido.url?.includes(IMPORTACAO) ? ({ data } as never) : enviarPedido(pedido),
+    );
+  await importacao.sincronizarEncaminhamentos();
+  expect(await gravados()).toEqual([]);
 });
 
 test('nothing is fetched before a unit has been chosen', async () => {

@@ -25,8 +25,14 @@ export interface EnfileirarSincronismoDTO {
 const PRAZO_FOTO_MS = 180_000;
 
 export class CliApiEncaminhamentos extends ClienteApiZelto {
-  recuperarEncaminhamentos(): Promise<SolicitacoesSincronizarDTO> {
-    return this.get('/v1/Solicitacoes/ImportarSolicitacoes', { umPrazo: true });
+  /** A server without orders may leave the lists out. */
+  async recuperarEncaminhamentos(): Promise<SolicitacoesSincronizarDTO> {
+    const caminho = '/v1/Solicitacoes/ImportarSolicitacoes';
+    const resposta = await this.get<Partial<SolicitacoesSincronizarDTO> | null>(caminho, { umPrazo: true });
+    return {
+      encaminhamentos: resposta?.encaminhamentos ?? [],
+      solicitacoes: resposta?.solicitacoes ?? [],
+    };
   }
 
   /** The server takes note of it even where its answer is slow, and doesn't send these orders again. */
