@@ -18,6 +18,7 @@ import {
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
+import { useRascunhoDe } from '@/componentes/formulario/useRascunhoDe';
 import { Header } from '@/componentes/Header';
 import { perguntar } from '@/componentes/perguntar';
 import { Rolagem } from '@/componentes/Rolagem';
@@ -28,6 +29,7 @@ import { useOcupado } from '@/componentes/useOcupado';
 import { useRelogio } from '@/componentes/useRelogio';
 import { BackgroundPadrao, Coluna } from '@/componentes/vistas';
 import { EnumTipoDialogo, EnumTipoProcesso } from '@/enums';
+import { SEM_ORDEM } from '@/estado/rascunhos';
 import { getAplicTiposDeslocamentoFrotas } from '@/listas/tiposDeslocamentoFrotas';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicDeslocamentos, odometroDe } from '@/services/equipe/deslocamentos';
@@ -236,7 +238,12 @@ function gravar({ id, ...registro }: Registro): Promise<void> {
 export function Deslocamento() {
   const { voltar } = useNavegacao();
   const [ocupado, executar] = useOcupado();
-  const form = useFormulario<Valores, Registro>(campos, ler as () => Promise<object>, gravar);
+  const form = useFormulario<Valores, Registro>(
+    campos,
+    ler as () => Promise<object>,
+    gravar,
+    useRascunhoDe(SEM_ORDEM, '', () => getAplicDeslocamentos().contarMarcos()),
+  );
   const { estado, mudar, validar } = form;
   const aberto = encerrando(form.valores);
   const titulo = aberto ? 'ENCERRAR DESLOCAMENTO' : 'INICIAR DESLOCAMENTO';

@@ -2,6 +2,7 @@ import { cleanup, screen, waitFor } from '@testing-library/react';
 import { addDays, subMinutes } from 'date-fns';
 
 import { agora, DateUtils, hoje } from '@/base/datas';
+import { armazenamento } from '@/platform/armazenamento';
 import { rede } from '@/platform/rede.node';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { formarEquipe } from '@/testes/atendimento';
@@ -104,6 +105,28 @@ test('a drive begins and ends without a connection, and is reported once, as the
   abrir();
   expect(await valorDe('Quilometragem inicial')).toBe('1012');
 });
+
+test.each([0, 5])(
+  'what is typed outlives the end of the app, but not the save (a drive is open for %i min)',
+  async minutos => {
+    if (minutos) await iniciar(minutos);
+    abrir();
+    await digitar('Descrição', 'Óleo');
+    abrir();
+    await waitFor(async () => expect(await valorDe('Descrição')).toBe('Óleo'));
+    await escolher('Tipo Deslocamento', /Material/, 'button');
+    await waitFor(async () => expect(await valorDe('Centro Custo')).toBe(minutos ? 'Oficina' : 'Rede'));
+    const rascunho = await armazenamento.getItem('rascunho/0');
+    await apertar(minutos ? 'ENCERRAR DESLOCAMENTO' : 'INICIAR DESLOCAMENTO');
+    await waitFor(() => expect(goBack).toHaveBeenCalled());
+
+    // As if the app had ended right after it.
+    await armazenamento.setItem('rascunho/0', rascunho!);
+    abrir();
+    await waitFor(async () => expect(await valorDe('Descrição')).toBe(minutos ? '' : 'Óleo'));
+    expect(await armazenamento.getItem('rascunho/0')).toBeNull();
+  },
+);
 
 test('a drive that ended before midnight is closed after it', async () => {
   const ended = DateUtils.formatDate(addDays(await iniciar(3 * 24 * 60), 1));

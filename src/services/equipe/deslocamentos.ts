@@ -78,6 +78,12 @@ export class AplicDeslocamentos extends AplicCadBase<DeslocamentoAvulso, RepDesl
     return this.rep.recuperarAvulsoEmAndamento();
   }
 
+  /** How often a drive has begun or ended. */
+  async contarMarcos(): Promise<number> {
+    const deslocamentos = await this.recuperar({ select: { id: true, encerrado: true } });
+    return deslocamentos.length + deslocamentos.filter(({ encerrado }) => encerrado === 'S').length;
+  }
+
   /** The process with this number, if the server has one. */
   consultaProcesso(numero: number) {
     return getCliApiDeslocamentos().consultaProcesso(numero);
