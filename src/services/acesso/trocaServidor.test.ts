@@ -61,9 +61,9 @@ test('orders of the old server that are on their way are not stored any more', a
 });
 
 test.each([
-  ['refuses to confirm are not confirmed one by one any more', { recusa: 'Tente mais tarde.' }],
-  ['has confirmed are not stored before the change has ended', {}],
-])('orders that the old server %s, and come with the next sign-in', async (_, falha) => {
+  ['has refused to confirm', { recusa: 'Tente mais tarde.' }],
+  ['has confirmed', {}],
+])('orders that the old server %s stay, and it is not asked again', async (_, falha) => {
   for (const tabela of ['ENCAMINHAMENTOS', 'DESPACHOS_RECEBIDOS']) await consultar(`DELETE FROM ${tabela}`);
   despachar(antigo.estado, chamados(2));
   const caminho = '/v1/Solicitacoes/ConfirmarSolicitacoes';
@@ -73,7 +73,6 @@ test.each([
   await mudarPara(novo);
   await importacao;
   expect(antigo.estado.pedidos.filter(pedido => pedido.caminho === caminho)).toHaveLength(1);
-  expect(await quantas('ENCAMINHAMENTOS')).toBe(0);
 
   await abrirSessao(novo, 1);
   await getAplicEncaminhamentos().sincronizarEncaminhamentos();

@@ -169,7 +169,7 @@ async function enviarConfirmacao(codigos: number[]): Promise<number[]> {
 }
 
 /** The import goes on whatever becomes of the confirmation. The orders that stay without one are confirmed with the next. */
-async function confirmar(codigos: number[]): Promise<number[]> {
+export async function confirmarDespachos(codigos: number[]): Promise<number[]> {
   const confirmados = await enviarConfirmacao([...new Set(codigos)].filter(codigo => !pausas.vale(codigo)));
   const chegados = { confirmado: false, codigoEncaminhamento: In(confirmados) };
   if (confirmados.length) await getRepDespachosRecebidos().atualizar(chegados, { confirmado: true });
@@ -177,20 +177,21 @@ async function confirmar(codigos: number[]): Promise<number[]> {
 }
 
 /**
- * Fetches what the server has for this crew. Each order is confirmed twice: when it has arrived, and when it is stored.
+ * Fetches what the server has for this crew, and answers the codes of what has arrived: whoever stores it needn't wait for
+ * its confirmation. Each order is confirmed twice: when it has arrived, and when it is stored.
  * The next orders are fetched only after that. So an order with a known code has been sent anew, unless its arrival
  * could not be confirmed.
  */
-export async function receberDespachos(): Promise<void> {
+export async function receberDespachos(): Promise<number[]> {
   const rep = getRepDespachosRecebidos();
   const chegados = await rep.recuperarNaoConfirmados();
   const guardados = await getRepEncaminhamentos().recuperarPendentesConfirmacao();
-  const confirmados = await confirmar([...guardados, ...chegados]);
+  const confirmados = await confirmarDespachos([...guardados, ...chegados]);
   const aceitos = guardados.filter(codigo => confirmados.includes(codigo));
   if (aceitos.length) await getRepEncaminhamentos().aceitarEncaminhamentos(aceitos);
 
   const resposta = await getCliApiEncaminhamentos().recuperarEncaminhamentos();
-  if (!resposta.encaminhamentos.length) return;
+  if (!resposta.encaminhamentos.length) return [];
   const conhecidos = chegados.filter(codigo => !confirmados.includes(codigo));
   const encaminhamentos = resposta.encaminhamentos
     .filter(temCodigos)
@@ -199,5 +200,5 @@ export async function receberDespachos(): Promise<void> {
     ehCodigo(codigoZtSolicitacao),
   );
   await rep.reter({ encaminhamentos, solicitacoes });
-  await confirmar(encaminhamentos.map(({ codigoEncaminhamento }) => codigoEncaminhamento));
+  return encaminhamentos.map(({ codigoEncaminhamento }) => codigoEncaminhamento);
 }

@@ -28,6 +28,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { alertarImportacao, anunciarImportacao, avisarResgate } from './avisosImportacao';
 import {
   acaoDe,
+  confirmarDespachos,
   ehNovo,
   getRepDespachosRecebidos,
   MAIOR_PAUSA_MS,
@@ -132,10 +133,12 @@ class ImportacaoEncaminhamentos {
     // Without a unit the server would answer with the orders of nobody, and count them as delivered.
     if (!Number(await AuthHelper.getUm()) || !(await getClienteConexao().responde())) return;
     await this.umaPorVez('sincronizar', async () => {
+      let chegados: number[] = [];
       try {
-        await receberDespachos();
+        chegados = await receberDespachos();
       } finally {
-        await this.guardarRetidos(({ id, recusado }) => !recusado || !this.pausas.vale(id));
+        const guardar = this.guardarRetidos(({ id, recusado }) => !recusado || !this.pausas.vale(id));
+        await guardar.finally(() => confirmarDespachos(chegados));
       }
       getEstado().dispatch(concluirSincronizacao(true));
     });

@@ -36,8 +36,8 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   private readonly naVez = emFila();
   /** Those that were tried and haven't arrived, the last one at the end. */
   private readonly tentadas = new Set<number>();
-  /** How many have waited out their time limit. */
-  private vencidas = 0;
+  /** The last one that has waited out its time limit. */
+  private vencida?: FalhaDePedido;
 
   recuperarFotosAtendimentoEncaminhamento(codigoSolicitacao: number): Promise<Foto[]> {
     return this.recuperar({ where: daVisita(codigoSolicitacao), order: { id: 'ASC' } });
@@ -81,10 +81,10 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
 
   /** Uploads what waits of a request, if it can: what stays behind goes with the next operations of its process. */
   uploadFotos(codigoSolicitacao: number): Promise<void> {
-    const { vencidas } = this;
+    const { vencida } = this;
     return this.naVez(async () => {
       // What the line hasn't carried while this one waited it won't carry now, and reports stand behind it.
-      if (vencidas !== this.vencidas || !(await getClienteConexao().responde())) return;
+      if (vencida !== this.vencida || !(await getClienteConexao().responde())) return;
       await this.enviarPendentes([codigoSolicitacao]).catch(registrarErro);
     });
   }
@@ -95,7 +95,9 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     const codigos = solicitacoes.map(({ codigoSolicitacao }) => codigoSolicitacao);
     // A process without photos doesn't wait for those of others.
     if (!(await this.recuperarPendentes(codigos)).length) return;
+    const { vencida } = this;
     await this.naVez(async () => {
+      if (vencida !== this.vencida) throw this.vencida;
       await this.desistirDasPerdidas(codigos);
       await this.enviarPendentes(codigos, umaVez, aoChegar);
     });
@@ -181,7 +183,8 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
       aoChegar?.();
       await this.marcarEnviada(pendente, lugar);
     });
-    if ((falhas.at(-1) as FalhaDePedido | undefined)?.prazoVencido) this.vencidas++;
+    const ultima = falhas.at(-1) as FalhaDePedido | undefined;
+    if (ultima?.prazoVencido) this.vencida = ultima;
     lancar(falhas);
   }
 

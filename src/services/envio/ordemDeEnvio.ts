@@ -10,7 +10,7 @@ const CHAVE = 'envio/adiados';
  * limit or the end of the app may break the run off there.
  */
 export const adiar = (processos: number[]): Promise<void> =>
-  armazenamento.setItem(CHAVE, JSON.stringify(processos)).catch(registrarErro);
+  armazenamento.setItem(CHAVE, processos.join()).catch(registrarErro);
 
 export const esquecerAdiados = (): Promise<void> => armazenamento.removeItem(CHAVE).catch(registrarErro);
 
@@ -19,8 +19,9 @@ export const esquecerAdiados = (): Promise<void> => armazenamento.removeItem(CHA
  * carries no other, either.
  */
 export async function ordenar(processos: number[]): Promise<number[]> {
-  const adiados = JSON.parse((await armazenamento.getItem(CHAVE)) || '[]') as number[];
-  if (!adiados.length) return processos;
+  const texto = await armazenamento.getItem(CHAVE);
+  if (!texto) return processos;
+  const adiados = texto.split(',').map(Number);
   const comFotos = await getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes();
   const ultimos = comFotos.includes(adiados[adiados.length - 1]) ? comFotos : adiados;
   const lugarDe = (processo: number) => (ultimos.includes(processo) ? 1 + adiados.indexOf(processo) : -1);
