@@ -12,6 +12,7 @@ import { EnumOperacaoEnvio, EnumSituacaoEnvio, EnumTipoDialogo } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
 import { emFila } from '@/platform/emFila';
+import { passou } from '@/platform/passou';
 
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
@@ -39,6 +40,8 @@ const { Pendente, Erro } = EnumSituacaoEnvio;
 const { FormacaoEquipes, EncerrarFormacaoEquipes } = EnumOperacaoEnvio;
 
 const MAIOR_PAUSA_MS = 30 * 60_000;
+/** Over a slow line a photo takes its time. Nobody else need wait for more than one process. */
+const DEMORA_MS = 60_000;
 
 /** The rows that belong together, in the order of their first rows. */
 function agrupar(linhas: ComunicacaoApi[], chaveDe: (linha: ComunicacaoApi) => unknown): ComunicacaoApi[][] {
@@ -69,7 +72,7 @@ const separar = (linhas: ComunicacaoApi[]) => agrupar(linhas, linha => linha.pro
  */
 export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunicacaoApi> {
   /** What has been asked for and not started yet. */
-  private readonly pedidos = new Map<Pedido, Promise<void>>();
+  private readonly pedidos = new Map<Pedido, Promise<boolean>>();
   private readonly naVez = emFila();
   /** For processes that don't get through while the server works. */
   private readonly pausas = new Pausas(MAIOR_PAUSA_MS);
@@ -110,8 +113,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     return this.naVez(passos);
   }
 
-  sincronismoErro(): Promise<void> {
-    return this.pedirEnvio('comErro');
+  async sincronismoErro(): Promise<void> {
+    await this.pedirEnvio('comErro');
   }
 
   async reprocessar(linhas: ComunicacaoApi[]): Promise<void> {
@@ -164,25 +167,20 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     }));
   }
 
-  /** What waits out a time limit ends its run. The next one stands behind whoever has waited for that. */
+  /** A run that gives way goes on behind whoever has waited for it. */
   private async enviarPorSi(): Promise<void> {
-    try {
-      await this.pedirEnvio('automatico');
-    } catch (falha) {
-      if (!(falha as FalhaDePedido).prazoVencido || (await impedeAsOutras(falha))) throw falha;
-      await this.enviarPorSi();
-    }
+    if (await this.pedirEnvio('automatico')) await this.enviarPorSi();
   }
 
   /** One send at a time. Who asks during one gets another after it, shared with all who ask for the same. */
-  private pedirEnvio(pedido: Pedido): Promise<void> {
+  private pedirEnvio(pedido: Pedido): Promise<boolean> {
     const marcado = this.pedidos.get(pedido);
     if (marcado) return marcado;
     const envio = this.naVez(async () => {
       this.pedidos.delete(pedido);
       // The crew's own press, which waits behind it, sends the same.
-      if (pedido === 'automatico' && this.pedidos.has('pendentes')) return;
-      await this.enviar(pedido);
+      if (pedido === 'automatico' && this.pedidos.has('pendentes')) return false;
+      return this.enviar(pedido);
     });
     this.pedidos.set(pedido, envio);
     envio.catch(falha => {
@@ -191,9 +189,10 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     return envio;
   }
 
-  private async enviar(pedido: Pedido): Promise<void> {
+  /** Answers whether it gives way: one that takes long ends an automatic run, and one that waits out its time limit any. */
+  private async enviar(pedido: Pedido): Promise<boolean> {
     const naEntrada = await this.rep.recuperarProcessos(pedido !== 'comErro');
-    if (!naEntrada.length || !(await getClienteConexao().responde())) return;
+    if (!naEntrada.length || !(await getClienteConexao().responde())) return false;
     const processos = await ordenar(naEntrada);
     let primeira: unknown;
     for (const [posicao, processo] of processos.entries()) {
@@ -203,22 +202,26 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
         throw falhaDePedido('Problema de conexão', { falta: 'servidor' });
       }
       await adiar([...processos.slice(posicao + 1), processo]);
-      let vencido = false;
+      const inicio = Date.now();
+      let cede = false;
       try {
         await this.sincronizarOperacao(processo, linhas, Boolean(primeira));
+        cede = pedido === 'automatico' && passou(DEMORA_MS, inicio);
       } catch (falha) {
         // What the crew asks to be sent again isn't held up by a process that stays refused.
         const acabou = faltaEm(falha) ? await impedeAsOutras(falha) : pedido !== 'comErro';
         if (acabou) throw falha;
         if (pedido === 'automatico') this.pausar(processo, falha as FalhaDePedido);
-        vencido = Boolean((falha as FalhaDePedido).prazoVencido);
-        if (vencido) throw falha;
+        cede = Boolean((falha as FalhaDePedido).prazoVencido);
+        if (cede && pedido !== 'automatico') throw falha;
         primeira ??= falha;
       } finally {
-        if (!vencido) await esquecerAdiados();
+        if (!cede) await esquecerAdiados();
       }
+      if (cede) return true;
     }
     if (primeira) throw primeira;
+    return false;
   }
 
   /** A report that hasn't been tried ends the pause. */

@@ -180,6 +180,18 @@ test('over a line that carries no photo the other reports go first, and then the
   expect(chegaram()).toEqual([2, 1, 0]);
 });
 
+test('over a line that carries each photo slowly, no report waits for more than one process', async () => {
+  await getAplicSolicitacao().salvar({ id: 2, codigoSolicitacao: 91, codigoProcesso: PROCESSO + 1 });
+  for (const codigo of [SOLICITACAO, 91]) await fotos.salvarFotos(codigo, [fotografar(`${codigo}`)]);
+  const relogio = jest.spyOn(Date, 'now');
+  const upload = jest.spyOn(getCliApiEncaminhamentos(), 'fotoAtendimentoEncaminhamentoUpload');
+  upload.mockImplementation(async () => void relogio.mockReturnValue(Date.now() + 100_000));
+  for (const processo of [PROCESSO, PROCESSO + 1, PROCESSO + 2])
+    await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, processo, '{}');
+  await fila.iniciarSincronismo({ automatico: true });
+  expect([...servidor.estado.fila.values()].map(({ processo }) => processo - PROCESSO)).toEqual([0, 2, 1]);
+});
+
 test('while a photo takes its time, other reports go, and also if the app ends meanwhile', async () => {
   await getAplicSolicitacao().salvar({ id: 2, codigoSolicitacao: 91, codigoProcesso: PROCESSO + 1 });
   for (const codigo of [SOLICITACAO, 91]) await fotos.salvarFotos(codigo, [fotografar(`${codigo}`)]);
