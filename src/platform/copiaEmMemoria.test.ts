@@ -44,6 +44,8 @@ test('where its file is damaged another one takes its place, and where the devic
     remover: async () => undefined,
   });
   const ler = (falha: string) => new CopiaEmMemoria(meio(falha), meio()).getItem('root');
-  expect(await ler('Error code 26: file is not a database')).toBe('kept');
+  for (const falha of ['26: file is not a database', '1: unsupported file format']) {
+    expect(await ler(`Error code ${falha}`)).toBe('kept');
+  }
   await expect(ler('Error code 5: database is locked')).rejects.toThrow('locked');
 });

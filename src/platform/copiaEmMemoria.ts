@@ -1,7 +1,7 @@
 import { emFila } from './emFila';
 
 /** What the database says of a file that it can't read any more. */
-const DANIFICADO = /malformed|not a database/;
+const DANIFICADO = /malformed|not a database|unsupported file format/;
 
 export interface Meio {
   lerTudo(): Promise<(readonly [string, string])[]>;
