@@ -8,6 +8,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 
 import { assembleSteps } from './etapas';
 import {
+  concluirAte,
   concluirGrupo,
   nextStep,
   reabrirDepois,
@@ -20,10 +21,12 @@ import {
 /** The wizard's actions. Each starts from the state as it is when the action is made. */
 const atuais = () => getEstado().getState().etapas;
 
-export async function onAssembleStep(encaminhamento: Encaminhamento) {
+/** The steps up to the last of the recorded ones are done. */
+export async function onAssembleStep(encaminhamento: Encaminhamento, registradas: EnumEtapas[] = []) {
   const parametros = await getAplicParametrosSolicitacoes().recuperar();
   const parametrosComerciais = await getAplicParametrosComerciais().recuperar();
-  return etapasMontadas(assembleSteps(encaminhamento, { parametros, parametrosComerciais }));
+  const grupos = assembleSteps(encaminhamento, { parametros, parametrosComerciais });
+  return etapasMontadas(encaminhamento.id, concluirAte(grupos, registradas));
 }
 
 export const setActiveTypeStep = (etapa: EnumEtapas, tipo: EnumTipoEtapa) =>

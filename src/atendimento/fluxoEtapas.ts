@@ -72,6 +72,17 @@ export function concluirGrupo(etapas: EstadoEtapas, tipo: EnumTipoEtapa): Estado
   return etapas.ActiveTypeStep === tipo ? setLastTypeStep(concluidas) : concluidas;
 }
 
+/** Completes all steps up to the last of the given ones. */
+export function concluirAte(grupos: RequestStepGroup[], etapas: EnumEtapas[]): RequestStepGroup[] {
+  const todas = grupos.flatMap(({ Steps }) => Steps);
+  const feitas = todas.slice(0, todas.findLastIndex(({ step }) => etapas.includes(step)) + 1);
+  return grupos.map(grupo => ({
+    ...grupo,
+    Completed: grupo.Steps.every(etapa => feitas.includes(etapa)),
+    Steps: grupo.Steps.map(etapa => ({ ...etapa, completed: feitas.includes(etapa) })),
+  }));
+}
+
 /** Completes a step and goes on to the next; after the last one the wizard stands at its beginning again. */
 function skipStep(etapas: EstadoEtapas, g: number, s: number): EstadoEtapas {
   const grupo = etapas.RequestSteps[g];

@@ -247,7 +247,7 @@ describe('photos', () => {
 
   test('the photo step is completed, and an open step stays open', async () => {
     const step = { step: EnumEtapas.Fotos, completed: false, buttonText: '' };
-    getEstado().dispatch(etapasMontadas([{ StepType: Tipo.Fotos, Completed: false, Steps: [step] }]));
+    getEstado().dispatch(etapasMontadas(3001, [{ StepType: Tipo.Fotos, Completed: false, Steps: [step] }]));
     getEstado().dispatch(setActiveTypeStep(EnumEtapas.Conclusao, Tipo.Conclusao));
     await consultar(`INSERT OR IGNORE INTO SERVICOS_SOLICITADOS (ID, NOME, EXIGE_FOTO) VALUES (1, 'x', 1)`);
     abrir(ModalSolicitacaoFotos);

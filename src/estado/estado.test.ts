@@ -34,7 +34,7 @@ const ordem = (quedaEnergia: boolean) =>
 
 test('work in progress survives a restart as it was; the marks of a running process do not', async () => {
   const antes = await iniciarProcesso();
-  antes.dispatch(antes.etapasMontadas(antes.assembleSteps(ordem(true), SEM_PARAMETROS)));
+  antes.dispatch(antes.etapasMontadas(7, antes.assembleSteps(ordem(true), SEM_PARAMETROS)));
   antes.dispatch(antes.setNextStep());
   antes.dispatch(antes.carregarGeolocalizacao({ latitude: -28, longitude: -49 }));
   antes.dispatch(antes.setIsSync(true));

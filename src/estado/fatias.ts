@@ -52,17 +52,23 @@ export const carregarGeolocalizacao = usuario.acao(
 );
 
 const etapas = new Fatia({
+  /** The order whose steps they are. An earlier version kept them without it. */
+  codigoEncaminhamento: undefined as number | undefined,
   ActiveStep: EnumEtapas.PartidaInicio as EnumEtapas,
   ActiveTypeStep: EnumTipoEtapa.Deslocamento as EnumTipoEtapa,
   RequestSteps: [] as RequestStepGroup[],
   LoadingStep: true,
 });
-export const etapasMontadas = etapas.acao('ETAPA_ASSEMBLE_STEP', (RequestSteps: RequestStepGroup[]) => ({
-  RequestSteps,
-  ActiveStep: EnumEtapas.PartidaInicio,
-  ActiveTypeStep: EnumTipoEtapa.Deslocamento,
-  LoadingStep: false,
-}));
+export const etapasMontadas = etapas.acao(
+  'ETAPA_ASSEMBLE_STEP',
+  (codigoEncaminhamento: number, RequestSteps: RequestStepGroup[]) => ({
+    codigoEncaminhamento,
+    RequestSteps,
+    ActiveStep: EnumEtapas.PartidaInicio,
+    ActiveTypeStep: EnumTipoEtapa.Deslocamento,
+    LoadingStep: false,
+  }),
+);
 const passo = (novo: EstadoEtapas) => ({ ...novo, LoadingStep: false });
 export const etapaAtivada = etapas.acao('ETAPA_ACTIVE_TYPE_STEP', passo);
 export const etapaAvancada = etapas.acao('ETAPA_NEXT_STEP', passo);

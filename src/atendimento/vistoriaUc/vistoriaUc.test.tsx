@@ -167,7 +167,7 @@ test('a finished inspection is open again when it tells of a swap that nobody ha
   await consultar("INSERT INTO BOLETIM_AFERICAO_TIPO (ID, NOME) VALUES (6, 'Troca')");
   const ordem = (await getAplicEncaminhamentos().recuperarPorId(3001))!;
   const lancar = { parametros: null, parametrosComerciais: { lancarResultadoBoletim: true } };
-  getEstado().dispatch(etapasMontadas(assembleSteps(ordem, lancar)));
+  getEstado().dispatch(etapasMontadas(3001, assembleSteps(ordem, lancar)));
   await concluir(EnumTipoEtapa.Detalhamento);
   // A bulletin whose meters were never entered.
   await getAplicTrocaMedidorSolicitacaoExecucao().gravar(codigo, { medidorTrocado: sim });

@@ -8,6 +8,7 @@ import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { DateUtils } from '@/base/datas';
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
 import { AcoesFlutuantes, type AcaoFlutuante } from '@/componentes/AcoesFlutuantes';
+import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { Header } from '@/componentes/Header';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
 import { ModalOptions } from '@/componentes/ModalOptions';
@@ -17,7 +18,7 @@ import { espacos, paleta } from '@/componentes/tema';
 import { useJanelaDeixada } from '@/componentes/useJanelaDeixada';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { ViewBase } from '@/componentes/ViewBase';
-import { FooterView } from '@/componentes/vistas';
+import { BackgroundPadrao, FooterView } from '@/componentes/vistas';
 import type { Solicitacao } from '@/domain/solicitacao';
 import {
   EnumEnfaseBotao,
@@ -35,6 +36,7 @@ import { TOQUE_DUPLO_MS } from '@/platform/toque';
 import { renderChildren } from '@/visita/telas';
 import { tituloDe } from '@/visita/tituloSolicitacao';
 
+import { retomarEtapas } from './retomarEtapas';
 import { useAcoesDoMenu } from './useAcoesDoMenu';
 import { useCartoes } from './useCartoes';
 import { useEstorno } from './useEstorno';
@@ -121,8 +123,8 @@ function useBotoesDaEtapa(acoesDoMenu: AcaoComIcone[]): AcaoFlutuante[] {
   return ActiveStep === EnumEtapas.PartidaInicio ? [principal] : [principal, menu];
 }
 
-/** The wizard: a card for each group of steps, and the buttons that act on the open one. */
-export function IniciarSolicitacao() {
+/** A card for each group of steps, and the buttons that act on the open one. */
+function Assistente() {
   const { id, solicitacao, situacao } = useIniciarEncaminhamento().encaminhamento;
   const { ActiveStep, ActiveTypeStep, RequestSteps, estaAberto, pressionar } = useCartoes();
   const { voltarPara, abrir } = useNavegacao();
@@ -204,6 +206,19 @@ export function IniciarSolicitacao() {
       )}
       {!estornando && ActiveStep !== EnumEtapas.PartidaFinal && <AcoesFlutuantes acoes={botoes} />}
     </ViewBase>
+  );
+}
+
+/** The wizard of an order, however the crew gets there. */
+export function IniciarSolicitacao() {
+  const { encaminhamento } = useIniciarEncaminhamento();
+  const { fase, reler } = useLeitura(() => retomarEtapas(encaminhamento));
+  return (
+    <BackgroundPadrao>
+      <Leitura fase={fase} reler={reler}>
+        <Assistente />
+      </Leitura>
+    </BackgroundPadrao>
   );
 }
 

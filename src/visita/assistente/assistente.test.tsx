@@ -3,6 +3,12 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { concluir, setActiveTypeStep, setLastStep, setNextStep } from '@/atendimento/acoesEtapas';
 import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
+import {
+  getAplicChegadaLocalAtendimentoEncaminhamento,
+  getAplicInicioAtendimentoEncaminhamento,
+  getAplicSaidaLocalAtendimentoEncaminhamento,
+} from '@/atendimento/marcos';
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
@@ -10,20 +16,74 @@ import {
   EnumFluxoEtapas,
   EnumSituacaoEncaminhamento,
   EnumSolicitacoesOrigem,
+  EnumStatusChegadaLocal,
   EnumTipoEquipeServico,
   EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { etapasMontadas } from '@/estado/fatias';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar } from '@/testes/tela';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
   await formarEquipe();
+});
+
+describe('the steps of an order under way', () => {
+  const manter = (codigo: number | undefined, RequestSteps = getEstado().getState().etapas.RequestSteps) =>
+    getEstado().dispatch(etapasMontadas(codigo as number, RequestSteps));
+  const abrir = (ordem: Encaminhamento) =>
+    abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+
+  test('where the device has those of another order, they go on after the last one that is recorded', async () => {
+    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, quedaEnergia: true });
+    const { id: codigoEncaminhamento, solicitacao } = ordem;
+    const marco = { codigoEncaminhamento, codigoFormacaoEquipe: 8, dataHora: new Date() };
+    const chegadas = getAplicChegadaLocalAtendimentoEncaminhamento();
+    await chegadas.salvar({ ...marco, status: EnumStatusChegadaLocal.Estornado });
+    const registros: [() => Promise<unknown>, EnumEtapas][] = [
+      [() => getAplicInicioAtendimentoEncaminhamento().salvar(marco), EnumEtapas.ChegadaInicio],
+      [() => chegadas.salvar(marco), EnumEtapas.Apr],
+      [() => getAplicPdfSolicitacao().gravar(solicitacao.id, {}), EnumEtapas.Manobras],
+      [
+        () => getAplicExecucaoAtendimentoEncaminhamento().salvar({ codigoEncaminhamento }),
+        EnumEtapas.PartidaFinal,
+      ],
+      [() => getAplicSaidaLocalAtendimentoEncaminhamento().salvar(marco), EnumEtapas.ChegadaFinal],
+    ];
+    for (const [gravar, seguinte] of registros) {
+      await gravar();
+      manter(2999);
+      const tela = await abrir(ordem);
+      await screen.findByText('Deslocamento');
+      expect(getEstado().getState().etapas.ActiveStep).toBe(seguinte);
+      tela.unmount();
+    }
+  });
+
+  test('where the device has none, they show once it can be read', async () => {
+    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+    const inicios = getAplicInicioAtendimentoEncaminhamento();
+    jest.spyOn(inicios, 'recuperarAtivo').mockRejectedValueOnce(new Error('ocupado'));
+    manter(ordem.id, []);
+    await abrir(ordem);
+    await screen.findByText('ocupado');
+    await apertar('Tentar novamente');
+    await screen.findByText('Deslocamento');
+  });
+
+  test('go on where they were if an earlier version has kept them', async () => {
+    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+    manter(undefined);
+    await abrir(ordem);
+    await screen.findByLabelText('Observação');
+  });
 });
 
 test.each([

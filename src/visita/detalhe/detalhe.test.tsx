@@ -25,7 +25,7 @@ const navigate = jest.fn();
 async function abrir(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
   await receberOrdem({ origem, quedaEnergia });
   await getRepEncaminhamentos().atualizar(3001, { etapa: 0 });
-  getEstado().dispatch(etapasMontadas([]));
+  getEstado().dispatch(etapasMontadas(0, []));
   abrirTela(
     <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
       <DetalhesSolicitacao route={{ params: undefined }} />
