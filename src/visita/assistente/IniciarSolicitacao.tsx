@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { setLastStep } from '@/atendimento/acoesEtapas';
 import { CardExpandido } from '@/atendimento/assistente/CardExpandido';
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicSuspensaoFornecimentoSolicitacao } from '@/atendimento/corte/corte';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { DateUtils } from '@/base/datas';
 import type { AcaoComIcone } from '@/componentes/acaoComIcone';
@@ -19,7 +20,7 @@ import { useJanelaDeixada } from '@/componentes/useJanelaDeixada';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { ViewBase } from '@/componentes/ViewBase';
 import { BackgroundPadrao, FooterView } from '@/componentes/vistas';
-import type { Solicitacao } from '@/domain/solicitacao';
+import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
   EnumEnfaseBotao,
   EnumEtapaEncaminhamento,
@@ -31,6 +32,7 @@ import {
   EnumTipoEtapa as Tipo,
 } from '@/enums';
 import { useAppDispatch, useAppSelector } from '@/estado/estado';
+import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
 import { renderChildren } from '@/visita/telas';
@@ -44,8 +46,9 @@ import { useOrdemAberta } from './useOrdemAberta';
 
 const { verde, vermelho, laranja, cinza } = paleta.colors.padroes;
 
-const prazoExpirado = ({ origem, validadeSolicitacao }: Solicitacao) =>
-  origem === Origem.Suspensao && DateUtils.calculaDiasRestantes(validadeSolicitacao) === 0;
+/** A crew that helps doesn't cut. */
+const prazoExpirado = ({ auxilio, solicitacao: { origem, validadeSolicitacao } }: Encaminhamento) =>
+  !auxilio && origem === Origem.Suspensao && DateUtils.calculaDiasRestantes(validadeSolicitacao) === 0;
 
 const PRAZO_EXPIRADO =
   'O prazo de execução do corte está expirado. Deseja continuar?\nOBS: Se continuar será gerado um corte indevido e uma religação de urgência.';
@@ -60,18 +63,35 @@ function useAssentada(): boolean {
   return assentada;
 }
 
-/** The crew is asked whether it cuts the supply after the deadline. */
+/** The crew is asked whether it cuts the supply after the deadline, as long as it hasn't done so. */
 function usePrazo(estornar: () => Promise<void>): void {
-  const { solicitacao, etapa } = useIniciarEncaminhamento().encaminhamento;
+  const { encaminhamento } = useIniciarEncaminhamento();
+  const { solicitacao, etapa } = encaminhamento;
   const { voltar } = useNavegacao();
+  /** What is recorded before the departure is an earlier visit's. */
+  const foiCortada = useEffectEvent(
+    async () =>
+      etapa !== EnumEtapaEncaminhamento.Pendente &&
+      (await getAplicSuspensaoFornecimentoSolicitacao().ler(solicitacao.id)) !== null,
+  );
   const tratarResposta = useEffectEvent(async (continuar?: boolean) => {
     if (continuar !== false) return;
     if (etapa === EnumEtapaEncaminhamento.Pendente) voltar();
     else if (await perguntar('Será realizado o estorno da solicitação.\nDeseja continuar?')) await estornar();
   });
-  const expirado = prazoExpirado(solicitacao);
+  const expirado = prazoExpirado(encaminhamento);
   useEffect(() => {
-    if (expirado) void perguntar(PRAZO_EXPIRADO, { tipo: EnumTipoDialogo.Atencao }).then(tratarResposta);
+    if (!expirado) return;
+    let aberta = true;
+    const conferir = async () => {
+      const cortada = await foiCortada().catch(registrarErro);
+      if (cortada || !aberta) return;
+      await tratarResposta(await perguntar(PRAZO_EXPIRADO, { tipo: EnumTipoDialogo.Atencao }));
+    };
+    void conferir();
+    return () => {
+      aberta = false;
+    };
   }, [expirado]);
 }
 

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react';
 
 import { concluir, setActiveTypeStep, setLastStep, setNextStep } from '@/atendimento/acoesEtapas';
 import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
+import { getAplicSuspensaoFornecimentoSolicitacao } from '@/atendimento/corte/corte';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
@@ -12,6 +13,7 @@ import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
+  EnumEtapaEncaminhamento,
   EnumEtapas,
   EnumFluxoEtapas,
   EnumSituacaoEncaminhamento,
@@ -153,6 +155,24 @@ test.each<[string, RegExp, (ordem: Encaminhamento) => Promise<unknown>]>([
   await apertar('Sim');
   await screen.findByText(recusa);
   expect(await abertas()).toBe(1);
+});
+
+const { Pendente, Execucao } = EnumEtapaEncaminhamento;
+
+test.each<[string, number, EnumEtapaEncaminhamento, { cortada?: boolean; auxilio?: boolean }]>([
+  ['is asked about a cut still to be made', 1, Execucao, {}],
+  ['is asked whatever an earlier visit has cut', 1, Pendente, { cortada: true }],
+  ['is not asked about a cut that it has made', 0, Execucao, { cortada: true }],
+  ['is not asked about a cut that another crew makes', 0, Execucao, { auxilio: true }],
+])('after the deadline a crew %s', async (_, perguntas, etapa, { cortada, auxilio }) => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao, prazo: -30, auxilio });
+  await getRepEncaminhamentos().atualizar(ordem.id, { etapa });
+  const cortes = getAplicSuspensaoFornecimentoSolicitacao();
+  if (cortada) await cortes.gravar(ordem.solicitacao.id, {});
+  await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
+  await screen.findByText('Deslocamento');
+  await act(() => cortes.ler(ordem.solicitacao.id));
+  expect(screen.queryAllByText(/prazo de execução do corte está expirado/)).toHaveLength(perguntas);
 });
 
 test('over a finished card the menu opens the step whose turn it is, and names it where a later one is asked for', async () => {
