@@ -69,6 +69,8 @@ export const etapasMontadas = etapas.acao(
     LoadingStep: false,
   }),
 );
+/** After a reversal they are nobody's: the order's next visit has steps of its own. */
+export const etapasEstornadas = etapas.acao('ETAPA_ESTORNO', () => ({ codigoEncaminhamento: 0 }));
 const passo = (novo: EstadoEtapas) => ({ ...novo, LoadingStep: false });
 export const etapaAtivada = etapas.acao('ETAPA_ACTIVE_TYPE_STEP', passo);
 export const etapaAvancada = etapas.acao('ETAPA_NEXT_STEP', passo);

@@ -30,6 +30,7 @@ import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar } from '@/testes/tela';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
+import { getAplicEstorno } from '@/visita/estorno';
 
 beforeAll(abrirBanco);
 beforeEach(async () => {
@@ -78,6 +79,15 @@ describe('the steps of an order under way', () => {
     await screen.findByText('ocupado');
     await apertar('Tentar novamente');
     await screen.findByText('Deslocamento');
+  });
+
+  test('begin anew once the visit is reversed, also if the device keeps none of the next one', async () => {
+    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+    for (const feito of [EnumTipoEtapa.Deslocamento, EnumTipoEtapa.AprNumeroVinculado]) await concluir(feito);
+    await getAplicEstorno().estornoAtendimentoEncaminhamento(ordem.id);
+    await abrir(ordem);
+    await screen.findByText('Deslocamento');
+    expect(getEstado().getState().etapas.ActiveStep).toBe(EnumEtapas.PartidaInicio);
   });
 
   test('go on where they were if an earlier version has kept them', async () => {
