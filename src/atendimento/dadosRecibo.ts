@@ -96,7 +96,7 @@ export const medicao = (
   ...corpo(514, [382, 'Tipo medicao: '], [560, tipoDeLigacao(uc)]),
   ...corpo(541, [18, 'Condicoes de acesso: '], [220, { nome: condicaoAcesso }]),
   ...corpo(541, [382, 'Entrada de servico: '], [560, entradaServico]),
-  ...corpo(568, [18, 'Medidor: '], [134, uc.medidorUc?.nrMedidorKwh]),
+  ...corpo(568, [18, 'Medidor: '], [134, { inteiro: uc.medidorUc?.nrMedidorKwh }]),
   ...corpo(568, [241, 'Marca: '], [298, uc.medidorUc?.codigoMarcaMedidorKwh]),
   ...corpo(568, [382, 'Leitura: '], [458, leitura]),
   ...corpo(568, [559, 'Constante: '], [657, uc.medidorUc?.constanteKwh]),

@@ -375,9 +375,12 @@ const TOQUE = 8;
 
 /** What stands on the paper in its body font, in the order of the program, and what of it covers something else. */
 function lerPapel(programa: string) {
-  const textos = [...programa.matchAll(/^T(?:EXT)? Ari07pt.cpf 0 (\d+) (\d+) (.*\S)/gm)].map(
-    ([, x, y, escrito]) => ({ x: Number(x), y: Number(y), escrito, fim: Number(x) + larguraDe(escrito) }),
-  );
+  const textos = [
+    ...programa.matchAll(/^(?:RIGHT (\d+)\r\n)?T(?:EXT)? Ari07pt.cpf 0 (\d+) (\d+) (.*\S)/gm),
+  ].map(([, direita, esquerda, y, escrito]) => {
+    const x = direita ? Number(direita) - larguraDe(escrito) : Number(esquerda);
+    return { x, y: Number(y), escrito, fim: x + larguraDe(escrito) };
+  });
   const tracos = [...programa.matchAll(/^L \d+ (\d+)/gm)].map(([, y]) => Number(y));
   const cobertos = textos.filter(
     um =>
@@ -387,7 +390,7 @@ function lerPapel(programa: string) {
           outro !== um &&
           Math.abs(outro.y - um.y) < ALTURA_DA_LETRA &&
           outro.x >= um.x &&
-          outro.x < um.fim - TOQUE,
+          outro.x < um.fim - (um.escrito.endsWith(':') ? TOQUE : 1),
       ),
   );
   return { texto: textos.map(({ escrito }) => escrito.trim()).join(' '), cobertos };
@@ -464,6 +467,55 @@ test.each<
     await reimprimir(tipo, id);
     const papel = lerPapel(impressora.programas[0]);
     expect(papel.texto).toContain(texto);
+    expect(papel.cobertos).toEqual([]);
+  },
+);
+
+const MEDIDOR = 1234567890;
+
+test.each<
+  [nome: string, tipo: Tipo, origem: Origem, escrito: string, ...registros: (() => Promise<unknown>)[]]
+>([
+  [
+    'new meter',
+    Tipo.TrocaMedidor,
+    Origem.AfericaoTrocaDeMedidor,
+    `Lacres encontrados: L1 Caixa Medidor: ${MEDIDOR}`,
+    trocarMedidor(1, 1),
+    () =>
+      consultar(
+        `UPDATE BOLETIM_AFERICAO_RESULT_ATENDIMENTO_ENCAMINHAMENTO SET NUMERO_MEDIDOR_COLOCADO = ${MEDIDOR}`,
+      ),
+  ],
+  [
+    'meter of a connection',
+    Tipo.PedidoLigacaoAprovacao,
+    Origem.PedidoLigacao,
+    `Medidor: ${MEDIDOR}`,
+    ligar({ nrMedidorKwh: MEDIDOR }),
+  ],
+  [
+    'protection and transformer of a connection',
+    Tipo.VistoriaLigacaoAprovacao,
+    Origem.VistoriaLigacaoNova,
+    'COMTRAFO INDUSTRIA 112.5 12345678901 1234567890 13800',
+    vistoriarLigacao(0, 1),
+    () =>
+      consultar(`UPDATE VISTORIA_PEDIDO_LIGACAO_ATENDIMENTO_ENCAMINHAMENTO SET PROT_GER_CHAVE = 'DIAZED 35A',
+        PROT_GER_FUSIVEL = 'DIAZED 35A', PROT_MED_FUSIVEL = 'DIAZED 35A', PROT_MED_FUSIVEL2 = 'DIAZED 35A'`),
+    () =>
+      consultar(`UPDATE VISTORIA_PEDIDO_LIGACAO_TRANSFORMADOR_SERVICO_SOLICITACAO SET MARCA = 'COMTRAFO INDUSTRIA',
+        POTENCIA = '112.5', NUMERO_FABRICA = '12345678901', NUMERO_CIA = '1234567890'`),
+  ],
+])(
+  '%s: long values are on the paper whole, over nothing else',
+  async (_, tipo, origem, escrito, ...registros) => {
+    const id = await ordemDaBeatriz(origem);
+    await consultar(`UPDATE SOLICITACOES_UC_MEDIDOR SET NR_MEDIDOR_KWH = ${MEDIDOR}`);
+    for (const gravar of registros) await gravar();
+    await reimprimir(tipo, id);
+    const papel = lerPapel(impressora.programas[0]);
+    expect(papel.texto).toContain(escrito);
     expect(papel.cobertos).toEqual([]);
   },
 );

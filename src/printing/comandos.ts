@@ -3,14 +3,15 @@ export type Fonte =
   'Ari07pt.cpf' | 'Ari07Bpt.cpf' | 'Ari08Bpt.cpf' | 'Ari08bpt.cpf' | 'Ari09pt.cpf' | 'Ari11Bpt.cpf' | '0';
 
 /** What a text command says, and where. */
-interface Texto {
+export interface Texto {
   x: number;
   y: number;
   escrito: string;
-  ehNome: boolean;
+  /** How it shares its row, where it may need more than its own place. */
+  declarado?: 'nome' | 'inteiro';
 }
 
-/** A line of the printer's language. */
+/** A line of the printer's language. That of a text goes on with where it stands and what it says. */
 export interface Comando {
   linha: string;
   /** How far down the page it reaches, in dots. */
@@ -24,7 +25,11 @@ export type Valor = string | number | null | undefined;
 interface Nome {
   nome: Valor;
 }
-type Coluna = [x: number, valor: Valor | Nome];
+/** Never cut off: what it would cover makes room. */
+interface Inteiro {
+  inteiro: Valor;
+}
+type Coluna = [x: number, valor: Valor | Nome | Inteiro];
 
 const ALTURA_TEXTO = 25;
 const ALTURA_BARRAS = 102;
@@ -38,6 +43,11 @@ const imprimivel = (valor: Valor): string =>
     .replace(/\p{Cc}/gu, ' ')
     .replace(/[\u0100-\uffff]/g, '?');
 
+function lerValor(valor: Coluna[1]): [valor: Valor, declarado?: Texto['declarado']] {
+  if (typeof valor !== 'object' || valor === null) return [valor];
+  return 'nome' in valor ? [valor.nome, 'nome'] : [valor.inteiro, 'inteiro'];
+}
+
 /**
  * Rows of texts: where each stands, and what it says. Both spellings of the command mean the same, and every receipt
  * keeps its own. What follows a part that has grown stands lower than its receipt says.
@@ -47,12 +57,11 @@ export const textos =
   (altura: number, ...colunas: Coluna[]): Comando[] =>
     colunas.map(([x, valor]) => {
       const y = altura + desce;
-      const ehNome = typeof valor === 'object' && valor !== null;
-      const escrito = imprimivel(ehNome ? valor.nome : valor);
+      const [escrito, declarado] = lerValor(valor);
       return {
-        linha: `${comando} ${fonte} ${fonte === '0' ? 2 : 0} ${x} ${y} ${escrito}`,
+        linha: `${comando} ${fonte} ${fonte === '0' ? 2 : 0}`,
         fim: y + ALTURA_TEXTO,
-        texto: { x, y, escrito, ehNome },
+        texto: { x, y, escrito: imprimivel(escrito), declarado },
       };
     });
 

@@ -136,3 +136,28 @@ test.each([
   expect(programa).toContain(` 134 433 ${impressa}\r\n`);
   expect(programa).toContain(` 441 433 ${classe}\r\n`);
 });
+
+test.each([
+  [123456789, [241, 298, 382]],
+  [1234567890, [248, 313, 382]],
+  ['1'.repeat(20), [356, 421, 449]],
+])('%s is printed whole, and what it would cover makes room', (medidor, lugares) => {
+  const corpo = [
+    ...textos('T')(568, [134, { inteiro: medidor }], [241, 'Marca: '], [298, '02']),
+    ...textos('T')(579, [382, 'Leitura: ']),
+    ...textos('T')(595, [241, 'Chave: ']),
+  ];
+  const programa = escreverPrograma({ altura: 600, preambulo: 'journal', corpo }, { contrasteImpressao: 0 });
+  const impressos = [...programa.matchAll(/^T \S+ 0 (\d+) \d+ (.*)$/gm)].map(([, x, texto]) => [
+    Number(x),
+    texto,
+  ]);
+  const [marca, numero, leitura] = lugares;
+  expect(impressos).toEqual([
+    [134, String(medidor)],
+    [marca, 'Marca: '],
+    [numero, '02'],
+    [leitura, 'Leitura: '],
+    [241, 'Chave: '],
+  ]);
+});

@@ -43,3 +43,6 @@ const larguras = new Map(LARGURAS.flatMap(([largura, letras]) => [...letras].map
 /** How many dots a text takes in the body font. */
 export const larguraDe = (texto: string): number =>
   [...texto].reduce((soma, letra) => soma + (larguras.get(letra) ?? AS_OUTRAS), 0) * (LETRA / 1000);
+
+/** Where a text begins that stands a blank after another. */
+export const depoisDe = (x: number, texto: string): number => Math.ceil(x + larguraDe(`${texto} `));

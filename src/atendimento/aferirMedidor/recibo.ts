@@ -15,7 +15,7 @@ import { EnumTipoLogImpressao } from '@/enums';
 import { getAplicLocalLacre } from '@/listas/localLacre';
 import { getAplicMotivosTrocaMedidor } from '@/listas/motivosTrocaMedidor';
 import { LEFT, textos, traco } from '@/printing/comandos';
-import { larguraDe } from '@/printing/larguras';
+import { depoisDe } from '@/printing/larguras';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
@@ -46,7 +46,7 @@ async function localizar(lacres: Lacre[]) {
 }
 
 /** Where the place of a seal stands: after its number, however long. */
-const aoLadoDe = (lacre: string) => Math.max(258, Math.ceil(201 + larguraDe(`${lacre} `)));
+const aoLadoDe = (lacre: string) => Math.max(258, depoisDe(201, lacre));
 
 /** Which meter was removed, which was placed, and the seals of both. */
 export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
@@ -98,7 +98,7 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
       ),
       LEFT,
       ...titulo(instalado + 27, [18, 'DADOS MEDIDOR INSTALADO ']),
-      ...corpo(instalado + 54, [18, 'Medidor: '], [134, ` ${troca.numeroMedidorColocado}`]),
+      ...corpo(instalado + 54, [18, 'Medidor: '], [134, { inteiro: ` ${troca.numeroMedidorColocado}` }]),
       ...corpo(instalado + 54, [241, 'Marca: '], [298, troca.codigoMarcaMedidorColocado]),
       ...corpo(instalado + 81, [18, 'Leitura: '], [134, ` ${troca.leituraColocado}`]),
       ...corpo(instalado + 108, [18, 'Fases: '], [134, ` ${troca.novaFase}`]),

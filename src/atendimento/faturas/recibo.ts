@@ -158,7 +158,7 @@ export const reciboReaviso: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(304, [18, 'Unidade: '], [144, solicitacao.codigoUc]),
       ...corpo(304, [355, 'Sequencia Leit.: '], [503, `${leitura.join(' - ')} `]),
       ...corpo(335, [18, 'Consumidor: '], [144, censuraNome(uc?.nomeConsumidor ?? '')]),
-      ...corpo(366, [18, 'Medidor: '], [144, medidor?.nrMedidorKwh]),
+      ...corpo(366, [18, 'Medidor: '], [144, { inteiro: medidor?.nrMedidorKwh }]),
       ...corpo(366, [246, 'Marca: '], [316, medidor?.codigoMarcaMedidorKwh]),
       ...corpo(366, [395, 'Grupo: '], [476, faturamento?.codigoGrupoFaturamento]),
       ...corpo(366, [561, 'Fase: '], [612, uc?.fase]),

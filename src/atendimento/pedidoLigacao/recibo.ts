@@ -56,7 +56,7 @@ export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
       ...corpo(523, [382, 'Tipo medicao: '], [560, tipoDeLigacao(uc)]),
       ...corpo(551, [18, 'Condicoes de acesso: '], [210, ligacao.condicaoAcesso]),
       ...corpo(551, [382, 'Entrada de Servico: '], [560, ligacao.entradaServico]),
-      ...corpo(578, [18, 'Medidor: '], [134, ` ${ligacao.nrMedidorKwh}`]),
+      ...corpo(578, [18, 'Medidor: '], [134, { inteiro: ` ${ligacao.nrMedidorKwh}` }]),
       ...corpo(578, [241, 'Marca: '], [298, ligacao.codigoMarcaMedidorKwh]),
       ...corpo(579, [382, 'Leitura: '], [458, ligacao.leituraAtualKwh]),
       ...corpo(579, [559, 'Constante: '], [657, ligacao.constanteKwh]),
