@@ -477,6 +477,14 @@ test.each<
   [nome: string, tipo: Tipo, origem: Origem, escrito: string, ...registros: (() => Promise<unknown>)[]]
 >([
   [
+    'bills of ten thousand and more',
+    Tipo.Corte,
+    Origem.Suspensao,
+    '10/01/2026 R$\u00a010.000,00',
+    cobrar,
+    () => consultar('UPDATE SOLICITACOES_FATURAS_ABERTAS SET VALOR_TOTAL = 10000'),
+  ],
+  [
     'new meter',
     Tipo.TrocaMedidor,
     Origem.AfericaoTrocaDeMedidor,

@@ -5,6 +5,7 @@ import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumImpressao, EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { barras, direita, LEFT, textos, type Comando } from '@/printing/comandos';
+import { depoisDe, larguraDe } from '@/printing/larguras';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import type { Recibo } from '@/printing/programa';
 import { dataHora, dia, mes } from '@/printing/textos';
@@ -107,15 +108,19 @@ export function listarFaturas(
     const yLinha = y + 30 * Math.floor(posicao / 2);
     const marca = marcada(fatura);
     const escrever = marca ? textos('TEXT', 'Ari07Bpt.cpf') : corpo;
+    const vencimento = dia(fatura.vencimento);
+    const valor = formatarValor(fatura.valorTotal);
+    const cabe = coluna.vencimento + larguraDe(vencimento + valor) <= coluna.fim;
     return [
       LEFT,
       ...escrever(
         yLinha,
         [coluna.mes, `${marca ? '*' : ''}${mes(fatura.anoMes)}`],
-        [coluna.vencimento, dia(fatura.vencimento)],
+        [coluna.vencimento, vencimento],
       ),
-      direita(coluna.fim),
-      ...escrever(yLinha, [coluna.valor, formatarValor(fatura.valorTotal)]),
+      ...(cabe
+        ? [direita(coluna.fim), ...escrever(yLinha, [coluna.valor, valor])]
+        : escrever(yLinha, [depoisDe(coluna.vencimento, vencimento), valor])),
     ];
   });
   const rotulo = [LEFT, ...corpo(yTotal, [142, 'TOTAL: '])];
