@@ -485,6 +485,16 @@ test.each<
     () => consultar('UPDATE SOLICITACOES_FATURAS_ABERTAS SET VALOR_TOTAL = 10000'),
   ],
   [
+    'checklist of an inspection',
+    Tipo.BoletimInspecaoQuenvar,
+    Origem.VistoriaUc,
+    'TAMPA DO BLOCO DE TERMINAIS COM Sim Inadequado LACRE ROMPIDO OU VIOLADO',
+    maisItens(12),
+    () =>
+      consultar(`UPDATE SOLICITACOES_VISTORIA_UC_ITENS SET VISTORIADO = 'S', SITUACAO_ENCONTRADO = 'N',
+        DESCRICAO_ITEM = 'TAMPA DO BLOCO DE TERMINAIS COM LACRE ROMPIDO OU VIOLADO'`),
+  ],
+  [
     'new meter',
     Tipo.TrocaMedidor,
     Origem.AfericaoTrocaDeMedidor,

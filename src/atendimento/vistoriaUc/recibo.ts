@@ -10,16 +10,21 @@ import {
   tipoDeLigacao,
 } from '@/atendimento/dadosRecibo';
 import { textoInformado, trocarAcentuados } from '@/base/textos';
+import type { ItemVistoriaUnidadeConsumidoraSolicitacao } from '@/domain/vistoriaUcSolicitacao';
 import { EnumGrupoUc, EnumItemVistoriaSituacao, EnumTipoLogImpressao } from '@/enums';
-import { LEFT, textos, traco } from '@/printing/comandos';
+import { empilhar, LEFT, textos, traco, type Secao } from '@/printing/comandos';
+import { larguraDe } from '@/printing/larguras';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
 import { getAplicItemVistoriaUnidadeConsumidoraSolicitacao, observacaoDe } from './vistoriaUcSolicitacao';
 
 const ENTRE_LINHAS = 27;
-/** More of them push the signatures down. */
-const ITENS_QUE_CABEM = 19;
+/** Where the checklist begins. Lines after the 19th push the signatures down. */
+const CHECKLIST = 892;
+const LINHAS_QUE_CABEM = 19;
+/** Beside the first line of an item. */
+const VISTORIADO = 400;
 
 const SITUACOES: Partial<Record<string, string>> = {
   [EnumItemVistoriaSituacao.letra[EnumItemVistoriaSituacao.NaoInformado]]: 'Nao analisado',
@@ -37,6 +42,30 @@ const emMaiusculas = (rotulo: string, texto: string, fixas: number, linhas = fix
     aparar: true,
   });
 
+const item =
+  ({ descricaoItem, vistoriado, situacaoEncontrado }: ItemVistoriaUnidadeConsumidoraSolicitacao): Secao =>
+  y => {
+    const cabe = 18 + larguraDe(descricaoItem.trimEnd()) <= VISTORIADO;
+    const [primeira, ...outras] = cortar(descricaoItem, {
+      primeira: [18],
+      linhas: 1,
+      cresce: true,
+      ate: cabe ? VISTORIADO : VISTORIADO - larguraDe(' '),
+    }).map(([x, linha]): [number, string] => [x, `${linha} `]);
+    return [
+      [
+        ...corpo(
+          y,
+          primeira,
+          [VISTORIADO, vistoriado === 'S' ? 'Sim ' : 'Nao '],
+          [560, `${SITUACOES[situacaoEncontrado] ?? 'Adequado'} `],
+        ),
+        ...outras.flatMap((linha, i) => corpo(y + ENTRE_LINHAS * (i + 1), linha)),
+      ],
+      y + ENTRE_LINHAS * (1 + outras.length),
+    ];
+  };
+
 /** The bulletin of a unit's inspection, with its checklist. */
 export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
   const vistoria = exigir(solicitacao.vistoriaUc, 'vistoria');
@@ -47,8 +76,8 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
   const formacao = await lerFormacao();
   const { uc, faturamento } = unidade;
   const acesso = await lerAcesso(uc);
-  const fimDosItens = 865 + ENTRE_LINHAS * itens.length;
-  const yEquipe = 1724 + ENTRE_LINHAS * Math.max(0, itens.length - ITENS_QUE_CABEM);
+  const [checklist, fim] = empilhar(...itens.map(item))(CHECKLIST);
+  const yEquipe = 1724 + Math.max(0, fim - CHECKLIST - ENTRE_LINHAS * LINHAS_QUE_CABEM);
   return {
     tipo: EnumTipoLogImpressao.BoletimInspecaoQuenvar,
     altura: 2346,
@@ -78,22 +107,12 @@ export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
         corpo(730 + ENTRE_LINHAS * i, [x, `${linha} `]),
       ),
       ...titulo(838, [18, 'TIPO DE VISTORIA: ']),
-      ...corpo(865, [18, 'Item '], [400, 'Vistoriado '], [560, 'Situacao encontrada ']),
-      ...itens.flatMap(({ descricaoItem, vistoriado, situacaoEncontrado }, i) =>
-        corpo(
-          865 + ENTRE_LINHAS * (i + 1),
-          [18, { nome: `${descricaoItem} ` }],
-          [400, vistoriado === 'S' ? 'Sim ' : 'Nao '],
-          [560, `${SITUACOES[situacaoEncontrado] ?? 'Adequado'} `],
-        ),
-      ),
+      ...corpo(865, [18, 'Item '], [VISTORIADO, 'Vistoriado '], [560, 'Situacao encontrada ']),
+      ...checklist,
       ...emMaiusculas('Observacao: ', observacaoDe(vistoria), 7, 10).flatMap(([x, linha], i) =>
-        corpo(fimDosItens + ENTRE_LINHAS * (i + 2), [x, linha]),
+        corpo(fim + ENTRE_LINHAS * (i + 1), [x, linha]),
       ),
-      ...corpo(fimDosItens + 324, [
-        18,
-        `Vistoria executada por:${'_'.repeat(26)} Data: ____/____/${'_'.repeat(9)} `,
-      ]),
+      ...corpo(fim + 297, [18, `Vistoria executada por:${'_'.repeat(26)} Data: ____/____/${'_'.repeat(9)} `]),
       ...equipe(yEquipe, trocarAcentuados(formacao.equipe.nome), 90),
       traco(18, 366, yEquipe - 2),
       traco(394, 736, yEquipe - 2),
