@@ -9,14 +9,21 @@ import { LEFT, textos, type Comando } from '@/printing/comandos';
 import { dataHora } from '@/printing/textos';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
+import { getAplicInicioAtendimentoEncaminhamento } from './marcos';
+
 /** For what a receipt can't be printed without. */
 export function exigir<T>(valor: T | null | undefined, nome: string): T {
   if (valor === null || valor === undefined) throw new Error(`Recibo sem ${nome}.`);
   return valor;
 }
 
-export const lerFormacao = async () =>
-  exigir(await getAplicFormacoesEquipe().recuperarFormacaoAberta(), 'equipe formada');
+/** Who set off for the order; who is there now, where nobody has. */
+export async function lerFormacao(codigoEncaminhamento: number): Promise<FormacaoEquipe> {
+  const formacoes = getAplicFormacoesEquipe();
+  const inicio = await getAplicInicioAtendimentoEncaminhamento().recuperarAtivo(codigoEncaminhamento);
+  const daSaida = inicio && (await formacoes.recuperarPorId(inicio.codigoFormacaoEquipe));
+  return exigir(daSaida ?? (await formacoes.recuperarFormacaoAberta()), 'equipe formada');
+}
 
 /** The name of the first who holds the part. */
 export function membro({ funcionarioFormacao }: FormacaoEquipe, papel: 'eletricista' | 'motorista') {

@@ -65,6 +65,14 @@ async function ordemDaBeatriz(origem: Origem): Promise<number> {
   return id;
 }
 
+/** The crew that set off for the order has closed, and the next one has the device. */
+async function trocarDeEquipe(codigoEncaminhamento: number) {
+  await getAplicInicioAtendimentoEncaminhamento().salvar({ codigoEncaminhamento, codigoFormacaoEquipe: 8 });
+  await consultar('UPDATE FORMACAO_EQUIPE SET ENCERRADA = 1');
+  await consultar("INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (2, 1, 'Sul')");
+  await consultar('INSERT INTO FORMACAO_EQUIPE (ID, IDEQUIPE, IDMOTIVO_FORMACAO) VALUES (9, 2, 3)');
+}
+
 const COLUNAS_DA_FATURA = 'IDZTSOLICITACAO, CODIGO_FATURA, ANO_MES, VENCIMENTO, VALOR_TOTAL';
 
 /** Three unpaid bills: one not due yet, one overdue, one of which the customer was reminded. */
@@ -365,6 +373,7 @@ test.each<[nome: string, tipo: Tipo, origem: Origem, ...registros: (() => Promis
 ])('%s is printed as on the paper that customers know', async (nome, tipo, origem, ...registros) => {
   const id = await ordemDaBeatriz(origem);
   for (const gravar of registros) await gravar();
+  await trocarDeEquipe(id);
   await reimprimir(tipo, id);
   expect(linhas(impressora.programas[0])).toEqual(esperado(nome));
 });
@@ -554,6 +563,15 @@ test('what names the crew needs one, and a cut its record', async () => {
   await consultar('UPDATE FORMACAO_EQUIPE SET ENCERRADA = 1');
   await expect(reimprimir(Tipo.Religacao, id)).rejects.toThrow('Recibo sem equipe formada.');
   expect(impressora.programas).toEqual([]);
+});
+
+test('after a reversed departure a receipt names the crew that is there', async () => {
+  const id = await ordemDaBeatriz(Origem.Consumidor);
+  await notificar(1)();
+  await trocarDeEquipe(id);
+  await getAplicInicioAtendimentoEncaminhamento().estornar(id);
+  await reimprimir(Tipo.TermoNotificacao, id);
+  expect(impressora.programas[0]).toMatch(/ Sul\r\n/);
 });
 
 test('a receipt of an earlier visit is not made again of the records of a later one, a bill is', async () => {

@@ -49,7 +49,7 @@ async function localizar(lacres: Lacre[]) {
 const aoLadoDe = (lacre: string) => Math.max(258, depoisDe(201, lacre));
 
 /** Which meter was removed, which was placed, and the seals of both. */
-export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
+export const reciboTrocaMedidor: MontarRecibo = async ({ id: codigoEncaminhamento, solicitacao }) => {
   const { id, dadosSolicitacao } = solicitacao;
   const troca = exigir(await getAplicBoletimAfericaoResultSolicitacao().ler(id), 'troca de medidor');
   const encontrados = await localizar(await getAplicBoletimAfericaoLacreEncontradoSolicitacao().ler(id));
@@ -59,7 +59,7 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ solicitacao }) => {
     'motivo',
   );
   const unidade = await lerUnidade(solicitacao);
-  const formacao = await lerFormacao();
+  const formacao = await lerFormacao(codigoEncaminhamento);
   const { uc, faturamento, consumidor } = unidade;
 
   const instalado = 695 + ENTRE_LINHAS * encontrados.length;

@@ -175,9 +175,9 @@ const espaco =
 /** The risk analysis, for the crew to sign before the work begins; with the given values in place of the stored ones. */
 export const reciboAprCom =
   (carimbo: Partial<Apr>): MontarRecibo =>
-  async ({ solicitacao }) => {
+  async ({ id, solicitacao }) => {
     const apr = { ...exigir(await getAplicApr().ler(solicitacao.id), 'APR'), ...carimbo };
-    const formacao = await lerFormacao();
+    const formacao = await lerFormacao(id);
     const [secoes, fim] = empilhar(
       local(apr.local),
       y => [[LEFT, ...faixa(y, 180, 'MEMORIAL DESCRITIVO DA TAREFA')], y + 40],

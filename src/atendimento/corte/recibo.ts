@@ -172,9 +172,9 @@ function gradeDoMedidor(uc: UcSolicitacao | null, desce: number): Comando[] {
 const LINHAS_QUE_CABEM = 8;
 
 /** The term of a reconnection, with the data of the meter that runs again. */
-export const reciboReligacao: MontarRecibo = async ({ solicitacao }) => {
+export const reciboReligacao: MontarRecibo = async ({ id, solicitacao }) => {
   const { uc, regiao } = solicitacao;
-  const formacao = await lerFormacao();
+  const formacao = await lerFormacao(id);
   const agora = new Date();
   const endereco = trocarAcentuados(textoInformado(solicitacao.endereco));
   const bairro = trocarAcentuados(textoInformado(solicitacao.bairro?.nome));

@@ -20,10 +20,10 @@ const corpo = textos('T');
 const titulo = textos('T', 'Ari09pt.cpf');
 
 /** Whether the unit was connected, and how. */
-export const reciboPedidoLigacao: MontarRecibo = async ({ solicitacao }) => {
+export const reciboPedidoLigacao: MontarRecibo = async ({ id, solicitacao }) => {
   const ligacao = exigir(await getAplicPedidoLigacaoConclusaoSolicitacao().ler(solicitacao.id), 'ligação');
   const unidade = await lerUnidade(solicitacao);
-  const formacao = await lerFormacao();
+  const formacao = await lerFormacao(id);
   const reprovado = ligacao.situacaoLigacao === SITUACAO_LIGACAO_REPROVADA;
   const { uc, faturamento, consumidor } = unidade;
   const [observacao, ...outras] = cortar(ligacao.observacao, {

@@ -194,13 +194,13 @@ async function lerReprovacao(vistoria: Vistoria): Promise<Comando[]> {
 }
 
 /** Whether the unit may be connected: what was found there, or why not. */
-export const reciboVistoriaLigacao: MontarRecibo = async ({ solicitacao }) => {
+export const reciboVistoriaLigacao: MontarRecibo = async ({ id, solicitacao }) => {
   const vistoria = exigir(
     await getAplicVistoriaPedidoLigacaoConclusaoSolicitacao().ler(solicitacao.id),
     'vistoria',
   );
   const unidade = await lerUnidade(solicitacao);
-  const eletricista = exigir(membro(await lerFormacao(), 'eletricista'), 'eletricista');
+  const eletricista = exigir(membro(await lerFormacao(id), 'eletricista'), 'eletricista');
   const aprovada = vistoria.situacaoVistoria === EnumSituacaoVistoriaPedidoLigacao.Aprovado;
   const { uc } = unidade;
   return {

@@ -31,14 +31,14 @@ const item =
   };
 
 /** What the customer is notified of, to be signed. */
-export const reciboTermoNotificacao: MontarRecibo = async ({ solicitacao }) => {
+export const reciboTermoNotificacao: MontarRecibo = async ({ id, solicitacao }) => {
   const { uc, dadosSolicitacao } = solicitacao;
   const termo = exigir(
     await getAplicTermoNotificacaoSolicitacoes().ler(solicitacao.id),
     'termo de notificação',
   );
   const notificados = await getAplicTermoItemNotificacaoSolicitacoes().ler(solicitacao.id);
-  const formacao = await lerFormacao();
+  const formacao = await lerFormacao(id);
   const nome = censuraNome(nomeCurto(uc?.nomeConsumidor ?? ''));
   const consumidor = `${dadosSolicitacao?.codigoConsumidor ?? ''} - ${nome} `;
   const regiao = trocarAcentuados(textoInformado(uc?.regiao?.nome));

@@ -31,13 +31,13 @@ const observacao = (y: number, rotulo: string, x: number, texto: string, vazia =
 ];
 
 /** Whether the unit's entrance and metering standard was approved, and why not. */
-export const reciboVistoriaPadrao: MontarRecibo = async ({ solicitacao }) => {
+export const reciboVistoriaPadrao: MontarRecibo = async ({ id, solicitacao }) => {
   const vistoria = exigir(
     await getAplicVistoriaPadraoMedicaoConclusaoSolicitacao().ler(solicitacao.id),
     'vistoria',
   );
   const unidade = await lerUnidade(solicitacao);
-  const formacao = await lerFormacao();
+  const formacao = await lerFormacao(id);
   const reprovada = vistoria.situacaoVistoria === SITUACAO_VISTORIA_REPROVADA;
   const { uc, faturamento, consumidor } = unidade;
 

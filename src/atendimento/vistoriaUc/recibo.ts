@@ -67,13 +67,13 @@ const item =
   };
 
 /** The bulletin of a unit's inspection, with its checklist. */
-export const reciboVistoriaUc: MontarRecibo = async ({ solicitacao }) => {
+export const reciboVistoriaUc: MontarRecibo = async ({ id, solicitacao }) => {
   const vistoria = exigir(solicitacao.vistoriaUc, 'vistoria');
   const itens = await getAplicItemVistoriaUnidadeConsumidoraSolicitacao().recuperarItemVistoriaPorSolicitacao(
     solicitacao.id,
   );
   const unidade = await lerUnidade(solicitacao);
-  const formacao = await lerFormacao();
+  const formacao = await lerFormacao(id);
   const { uc, faturamento } = unidade;
   const acesso = await lerAcesso(uc);
   const [checklist, fim] = empilhar(...itens.map(item))(CHECKLIST);
