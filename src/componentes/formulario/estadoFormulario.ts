@@ -94,6 +94,8 @@ export class EstadoFormulario<F extends object> {
   private readonly ouvintes = new Set<() => void>();
   /** The look-ups under way: a save waits for what it depends on. */
   private readonly consultas = new Set<Promise<void>>();
+  /** Those among them that a change has caused: a draft takes the change over together with the answer. */
+  private readonly efeitos = new Set<Promise<Partial<F>>>();
   private salvamentos = 0;
   private readonly preparos = new Set<() => Promise<boolean>>();
   /** The reading under way: who presses a button meanwhile means the form as it will be then. */
@@ -123,8 +125,10 @@ export class EstadoFormulario<F extends object> {
     for (const chave of this.aplicar(parte)) {
       const { valores } = this.estado;
       const efeito = this.campos[chave].aoMudar?.(valores[chave], valores);
-      if (efeito instanceof Promise) void this.completar(chave, efeito);
-      else if (efeito) this.aplicar(semAsDe(efeito, parte));
+      if (efeito instanceof Promise) {
+        this.efeitos.add(efeito);
+        void this.completar(chave, efeito);
+      } else if (efeito) this.aplicar(semAsDe(efeito, parte));
     }
     this.guardarRascunho();
   };
@@ -325,10 +329,12 @@ export class EstadoFormulario<F extends object> {
         if (!esperada()) return;
         for (const outra of chavesDe<F>(parte)) if (!intacto(outra)) delete parte[outra];
         this.aplicar(parte);
-        // The draft of a form that has gone stays as it was left, or dropped.
-        if (this.ouvintes.size) this.guardarRascunho();
       } catch (falha) {
         if (esperada()) this.falhar(falha);
+      } finally {
+        this.efeitos.delete(resposta);
+        // The draft of a form that has gone stays as it was left, or dropped.
+        if (this.ouvintes.size) this.guardarRascunho();
       }
     })();
     if (!semEspera) this.consultas.add(consulta);
@@ -358,7 +364,7 @@ export class EstadoFormulario<F extends object> {
 
   /** Only what differs from the record: all else is read anew. */
   private guardarRascunho(): void {
-    if (!this.rascunho || this.estado.fase === 'lendo') return;
+    if (!this.rascunho || this.efeitos.size || this.estado.fase === 'lendo') return;
     const { valores } = this.estado;
     const digitado: Partial<F> = {};
     chavesDe<F>(this.campos).forEach((chave, i, chaves) => {

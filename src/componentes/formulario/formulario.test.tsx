@@ -256,6 +256,24 @@ test('what was typed outlives the form, and only that; it goes when it is saved'
   expect(await rascunhoDe(7, 'medicao').ler()).toBeUndefined();
 });
 
+test('a draft takes a change over together with its effect', async () => {
+  const campos = { medidor: texto('Medidor', { aoMudar: consulta.pedir }), marca: texto('Marca') };
+  const form = new EstadoFormulario<Pick<Medicao, 'medidor' | 'marca'>>(campos, rascunhoDe(7, 'efeito'));
+  form.assinar(() => undefined);
+  await form.ler(async () => null);
+  const guardado = () => rascunhoDe(7, 'efeito').ler();
+
+  form.mudar({ medidor: '7' });
+  expect(await guardado()).toBeUndefined();
+  await consulta.responder({ marca: 'Do servidor' });
+  expect(await guardado()).toEqual({ medidor: '7', marca: 'Do servidor' });
+  form.mudar({ medidor: '8' });
+  form.mudar({ marca: 'Minha' });
+  expect(await guardado()).toEqual({ medidor: '7', marca: 'Do servidor' });
+  await consulta.falhar('Banco ocupado');
+  expect(await guardado()).toEqual({ medidor: '8', marca: 'Minha' });
+});
+
 test('an hour that was typed keeps its day', async () => {
   jest.useFakeTimers({ now: new Date('2026-03-02T23:50:00'), doNotFake: ['setTimeout', 'setInterval'] });
   const abrirForm = async () => {
