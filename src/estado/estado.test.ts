@@ -37,6 +37,8 @@ test('work in progress survives a restart as it was; the marks of a running proc
   antes.dispatch(antes.etapasMontadas(7, antes.assembleSteps(ordem(true), SEM_PARAMETROS)));
   antes.dispatch(antes.setNextStep());
   antes.dispatch(antes.carregarGeolocalizacao({ latitude: -28, longitude: -49 }));
+  antes.dispatch(antes.anotarOdometro({ id: 5, kmAtual: 18400 }, 18420));
+  antes.dispatch(antes.anotarOdometro({ id: 6, kmAtual: 900 }, 950));
   antes.dispatch(antes.setIsSync(true));
   antes.dispatch(antes.concluirSincronizacao(true));
   antes.dispatch(antes.autenticacaoCarregada(true, true));
@@ -49,6 +51,10 @@ test('work in progress survives a restart as it was; the marks of a running proc
 
   expect(depois.etapas).toEqual(etapas);
   expect(depois.usuario.localizacao).toEqual({ latitude: -28, longitude: -49 });
+  expect(depois.odometro).toEqual({
+    5: { kmGravado: 18400, kmAtual: 18420 },
+    6: { kmGravado: 900, kmAtual: 950 },
+  });
   expect(depois.sincronismo.isSync).toBe(false);
   expect(depois.sistema).toEqual({
     isLoading: true,

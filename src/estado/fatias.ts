@@ -78,14 +78,17 @@ export const etapaAvancada = etapas.acao('ETAPA_NEXT_STEP', passo);
 const sincronismo = new Fatia({ isSync: false });
 export const setIsSync = sincronismo.acao('IS_SYNC', (isSync: boolean) => ({ isSync }));
 
-/** What the vehicle showed after the crew's last drive of its own, beside what its record said then. */
-const odometro = new Fatia({ codigoVeiculo: 0, kmGravado: 0, kmAtual: 0 });
+interface Odometro {
+  kmGravado: number;
+  kmAtual: number;
+}
+
+/** What each vehicle showed after a crew's last drive of its own, beside what its record said then. */
+const odometro = new Fatia<{ [codigoVeiculo: number]: Odometro | undefined }>({});
 export const anotarOdometro = odometro.acao(
   'ODOMETRO_ANOTAR',
   ({ id, kmAtual: kmGravado }: { id: number; kmAtual: number }, kmAtual: number) => ({
-    codigoVeiculo: id,
-    kmGravado,
-    kmAtual,
+    [id]: { kmGravado, kmAtual },
   }),
 );
 
@@ -93,11 +96,11 @@ export const anotarOdometro = odometro.acao(
 export const mantidas = {
   usuario: usuario.responder,
   etapas: etapas.responder,
+  odometro: odometro.responder,
 };
 
 /** The slices that start anew with every process: a synchronisation under way ends with it. */
 export const passageiras = {
   sistema: sistema.responder,
   sincronismo: sincronismo.responder,
-  odometro: odometro.responder,
 };

@@ -6,8 +6,9 @@ import { unico } from '@/base/unico';
 import { DeslocamentoAvulso } from '@/domain/deslocamentoAvulso';
 import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import { EnumOperacaoEnvio, type EnumTipoProcesso } from '@/enums';
-import { getEstado } from '@/estado/estado';
+import { getEstado, gravarEstado } from '@/estado/estado';
 import { anotarOdometro } from '@/estado/fatias';
+import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 import { ehTerceirizada, getAplicFormacoesEquipe, responsaveisDe } from './formacaoEquipe';
@@ -26,12 +27,13 @@ interface Fim extends Descricao {
 const SEM_ODOMETRO = 1;
 
 /**
- * What the vehicle's odometer shows, as far as the crew has said. After a drive of its own only the running app
- * knows, until the vehicle's record learns something newer.
+ * What the vehicle's odometer shows, as far as the crew has said. The vehicle's record hears nothing of a drive of the
+ * crew's own. Once it has learnt something newer, it counts again.
  */
 export function odometroDe({ veiculo }: FormacaoEquipe): number | undefined {
-  const { codigoVeiculo, kmGravado, kmAtual } = getEstado().getState().odometro;
-  return veiculo?.id === codigoVeiculo && veiculo.kmAtual === kmGravado ? kmAtual : veiculo?.kmAtual;
+  if (!veiculo) return undefined;
+  const anotado = getEstado().getState().odometro[veiculo.id];
+  return anotado?.kmGravado === veiculo.kmAtual ? anotado.kmAtual : veiculo.kmAtual;
 }
 
 const paraEncerrar = (deslocamento: DeslocamentoAvulso, { funcionarioFormacao }: FormacaoEquipe) => ({
@@ -131,7 +133,9 @@ export class AplicDeslocamentos extends AplicCadBase<DeslocamentoAvulso, RepDesl
       await eu.rep.atualizar(id, fim);
     });
     const { veiculo } = formacao;
-    if (veiculo && !terceirizada) getEstado().dispatch(anotarOdometro(veiculo, kmFinal));
+    if (!veiculo || terceirizada) return;
+    getEstado().dispatch(anotarOdometro(veiculo, kmFinal));
+    await gravarEstado().catch(registrarErro);
   }
 
   /** The server never hears of it. */
