@@ -1,4 +1,4 @@
-import { isSameMinute, max, min, startOfMinute } from 'date-fns';
+import { isSameMinute, max, startOfMinute } from 'date-fns';
 
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { DateUtils } from '@/base/datas';
@@ -7,9 +7,15 @@ import { SearchFieldComentarioManobra } from '@/componentes/campos/listas';
 import { busca, itensDe, lista, oculto, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { doMomento, momentoDesde } from '@/componentes/formulario/momento';
+import type { ManobrasSolicitacaoConclusao } from '@/domain/manobrasConclusao';
 import type { ManobraSolicitacao } from '@/domain/manobraSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { EnumEstadoManobra, EnumInserirManobraEvento as Evento, EnumTipoEquipto } from '@/enums';
+import {
+  EnumEstadoManobra,
+  EnumInserirManobraEvento as Evento,
+  EnumSimNaoString,
+  EnumTipoEquipto,
+} from '@/enums';
 import {
   EQUIPAMENTOS,
   fasesPossiveis,
@@ -215,27 +221,39 @@ async function lerProgramada(id: number) {
     descricao,
     codigoComentarioAbertura: programada.codigoComentarioAbertura,
     codigoComentarioEncerramento: programada.codigoComentarioEncerramento,
-    // One that begins early begins now.
-    ...doMomento(min([dataInicial, new Date()])),
+    // One that begins early begins now, as the form offers it by itself.
+    ...(dataInicial <= new Date() && doMomento(dataInicial)),
   };
+}
+
+/** The end that is offered; none for the present time, which the form offers by itself. */
+async function fimOferecido(lancada: ManobrasSolicitacaoConclusao): Promise<Date | null> {
+  const { codigoZtSolicitacao, codigoManobra, dataInicial, dataFinal, encerrado } = lancada;
+  if (encerrado === EnumSimNaoString.sim) return dataFinal;
+  const agora = new Date();
+  // Nothing ends before it has begun.
+  if (dataInicial > agora) return dataInicial;
+  // Who takes an end back leaves it in the record: only the schedule knows its own.
+  const programada =
+    codigoManobra &&
+    (await getAplicManobraSolicitacao().recuperarManobra(codigoZtSolicitacao, codigoManobra));
+  if (!programada) return null;
+  const previsto = programada.dataFinal;
+  return previsto > dataInicial && previsto <= agora ? previsto : null;
 }
 
 async function lerLancada(id: number) {
   const lancada = await getAplicManobrasSolicitacaoConclusao().recuperarPorId(id);
   if (!lancada) throw new Error('Manobra não encontrada.');
-  const { codigoManobra, dataInicial, dataFinal, ...registro } = lancada;
+  const { dataInicial, dataFinal: _, ...registro } = lancada;
   const tipoEquipto = manobravel(lancada.tipoEquipto);
-  // What was scheduled may have ended early, or have begun after its scheduled end. Nothing ends before it has begun.
-  const agora = new Date();
-  const fimPrevisto = codigoManobra && dataFinal && dataFinal > dataInicial ? dataFinal : agora;
-  const fim = max([dataInicial, min([fimPrevisto, agora])]);
+  const fim = await fimOferecido(lancada);
   return {
     ...registro,
     ...doTipo(tipoEquipto, lancada, tipo => EQUIPAMENTOS[tipo].manobra),
     tipoEquipto,
     ...doMomento(dataInicial),
-    dataFinal: fim,
-    horaFinal: DateUtils.formatShortHourTime(fim),
+    ...(fim && { dataFinal: fim, horaFinal: DateUtils.formatShortHourTime(fim) }),
   };
 }
 

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
-import { differenceInMinutes, format, isFuture, subMinutes } from 'date-fns';
+import { isFuture, subMinutes } from 'date-fns';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
@@ -252,25 +252,53 @@ test('a scheduled operation keeps its number and its times, is offered until it 
   expect(isFuture(ended.dataFinal!)).toBe(false);
 });
 
-test('a scheduled operation that begins after its scheduled end is offered the present time as its end', async () => {
+test.each([
+  ['its scheduled end', 'as scheduled', '12:00', '12:10'],
+  ['the present time', 'after its scheduled end', '12:20', '12:30'],
+])('%s is offered for an operation that began %s, also once an end is taken back', async (...caso) => {
+  const [, , started, offered] = caso;
   const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
-  const [scheduled] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(7001);
-  const now = new Date();
-  const [started, dataFinal, dataInicial] = [10, 20, 30].map(minutes => subMinutes(now, minutes));
-  await getAplicManobraSolicitacao().salvar({ id: scheduled.id, dataInicial, dataFinal });
+  const [{ id: scheduled }] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(7001);
+  const at = (time: string) => new Date(`2026-03-02T${time}:00`);
+  await consultar("UPDATE SOLICITACOES SET DATA_SOLICITACAO = '2026-03-01'");
+  await getAplicManobraSolicitacao().salvar({
+    id: scheduled,
+    dataInicial: at('12:00'),
+    dataFinal: at('12:10'),
+  });
   await confirmarQueda(order);
-  const launch = abrir({ evento: Evento.NovaProgramada, manobraSelecionada: scheduled.id });
-  await digitar('Data', format(started, 'ddMMyyyy'));
-  await digitar('Hora', format(started, 'HHmm'));
-  await apertar('Inserir manobra');
-  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(1));
-  launch.unmount();
-
   const manobras = getAplicManobrasSolicitacaoConclusao();
-  const [{ id }] = await manobras.recuperarManobrasSolicitacao(7001);
-  abrir({ evento: Evento.Encerrar, manobraSelecionada: id });
-  await apertar('Encerrar manobra');
-  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
-  const [ended] = await manobras.recuperarManobrasSolicitacao(7001);
-  expect(differenceInMinutes(ended.dataFinal!, ended.dataInicial)).toBeGreaterThanOrEqual(10);
+  jest.useFakeTimers({ now: at('12:30'), doNotFake: ['setTimeout', 'setInterval'] });
+  try {
+    const launch = abrir({ evento: Evento.NovaProgramada, manobraSelecionada: scheduled });
+    await digitar('Hora', started);
+    await apertar('Inserir manobra');
+    await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(1));
+    launch.unmount();
+    const [{ id }] = await manobras.recuperarManobrasSolicitacao(7001);
+
+    const close = () => abrir({ evento: Evento.Encerrar, manobraSelecionada: id });
+    const end = async () => (await screen.findByLabelText<HTMLInputElement>('Hora, Encerramento')).value;
+    const first = close();
+    expect(await end()).toBe(offered);
+    await digitar('Hora, Encerramento', '12:25');
+    await apertar('Encerrar manobra');
+    await waitFor(() => expect(navegacao.goBack).toHaveBeenCalledTimes(2));
+    first.unmount();
+    const closed = close();
+    expect(await end()).toBe('12:25');
+    closed.unmount();
+
+    await manobras.estornarManobra(id);
+    const again = close();
+    expect(await end()).toBe(offered);
+    await digitar('Descricao', 'Fechar');
+    again.unmount();
+    jest.setSystemTime(at('12:50'));
+    close();
+    await screen.findByDisplayValue('Fechar');
+    expect(await end()).toBe(offered);
+  } finally {
+    jest.useRealTimers();
+  }
 });

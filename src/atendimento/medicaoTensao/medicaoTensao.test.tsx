@@ -61,8 +61,10 @@ test('an inspection is recorded section by section and reported', async () => {
   await digitar('Fase AN', '127,4');
   // The session ends over the sheet, which opens again with its card.
   antes.unmount();
+  jest.setSystemTime(new Date('2026-03-02T10:26:00'));
   await abrirAssistente(ordem, EnumEtapas.Medicoes, EnumTipoEtapa.Detalhamento);
   await screen.findByDisplayValue('127,4');
+  jest.setSystemTime(new Date('2026-03-02T10:00:00'));
   await apertar('Adicionar');
   await screen.findByText('Data/hora: 02/03/2026 10:00:00');
   await avancarPara(EnumEtapas.Servicos);

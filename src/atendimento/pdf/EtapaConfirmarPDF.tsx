@@ -125,12 +125,16 @@ export function camposDaConfirmacao(solicitacao: Solicitacao): Campos<Confirmaca
   };
 }
 
-/** A planned shutdown has its time from the schedule, unless the crew came later. */
-async function programada({ id, origem }: Solicitacao, chegada: Date | null) {
-  if (origem !== EnumSolicitacoesOrigem.DesligamentoProgramado) return {};
+/**
+ * A planned shutdown has its time from the schedule, unless the crew came later. Any other is confirmed now: the time is
+ * read, not kept with what was typed, since the arrival may have been corrected meanwhile.
+ */
+async function momentoOferecido({ id, origem }: Solicitacao, chegada: Date | null): Promise<Date> {
+  const agora = new Date();
+  if (origem !== EnumSolicitacoesOrigem.DesligamentoProgramado) return agora;
   const manobras = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(id);
   const primeira = manobras.find(({ pdf }) => pdf);
-  return primeira ? doMomento(max([primeira.dataInicial, chegada ?? primeira.dataInicial])) : {};
+  return primeira ? max([primeira.dataInicial, chegada ?? primeira.dataInicial]) : agora;
 }
 
 export async function lerConfirmacao({ id, solicitacao }: Encaminhamento) {
@@ -138,18 +142,18 @@ export async function lerConfirmacao({ id, solicitacao }: Encaminhamento) {
   const chegada = marco?.dataHora ?? null;
   const gravada = await getAplicPdfSolicitacao().ler(solicitacao.id);
   const tipoEquipto = emNivel((gravada?.tipoEquipto ?? solicitacao.equipamentos?.tipoEquipamento) as never);
-  const prevista = await programada(solicitacao, chegada);
-  if (!tipoEquipto) return { chegada, ...prevista };
+  const momento = doMomento(gravada?.horaConfirmacaoPdf ?? (await momentoOferecido(solicitacao, chegada)));
+  if (!tipoEquipto) return { chegada, ...momento };
   const { confirmacao, daSolicitacao } = EQUIPAMENTOS[tipoEquipto];
   const equipamento = Number(gravada ? gravada[confirmacao.id] : daSolicitacao(solicitacao)) || null;
   const doMapa = await detalhar(tipoEquipto, equipamento).catch(() => ({}));
-  if (!gravada) return { chegada, tipoEquipto, equipamento, ...doMapa, ...prevista };
+  if (!gravada) return { chegada, tipoEquipto, equipamento, ...doMapa, ...momento };
   return {
     chegada,
     tipoEquipto,
     equipamento,
     ...doMapa,
-    ...doMomento(gravada.horaConfirmacaoPdf),
+    ...momento,
     fase: gravada.fases,
     tensaoFatoGerador: gravada.tensaoNominalPdf,
     quedaEnergia: gravada.quedaEnergia,

@@ -85,24 +85,45 @@ test('an outage at a consumer unit is confirmed for one that the crew was called
 });
 
 test.each([
-  [13, '13:00'],
-  [12, '12:30'],
+  ['a shutdown planned for 13:00', 13, '13:00', '13:00'],
+  ['a shutdown planned for 12:00', 12, '12:30', '12:45'],
+  ['a fault', undefined, '12:50', '13:10'],
 ])(
-  'who comes at 12:30 to a shutdown planned for %s:00 is offered %s as the time of the outage',
-  async (hora, oferecida) => {
+  'who comes at 12:30 to %s is offered the time of the outage anew at each opening',
+  async (_, planejada, oferecida, depois) => {
+    const { DesligamentoProgramado, Outros } = EnumSolicitacoesOrigem;
     const ordem = await receberOrdem({
-      origem: EnumSolicitacoesOrigem.DesligamentoProgramado,
+      origem: planejada ? DesligamentoProgramado : Outros,
       quedaEnergia: true,
     });
-    await getAplicChegadaLocalAtendimentoEncaminhamento().salvar({
-      codigoEncaminhamento: ordem.id,
-      codigoFormacaoEquipe: 8,
-      dataHora: new Date(2026, 2, 2, 12, 30),
-    });
-    const [{ id }] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(ordem.solicitacao.id);
-    await getAplicManobraSolicitacao().salvar({ id, dataInicial: new Date(2026, 2, 2, hora) });
-    await abrirAssistente(ordem, EnumEtapas.Pdf, EnumTipoEtapa.ConfirmarPDF);
-    await screen.findByDisplayValue('02/03/2026');
-    screen.getByDisplayValue(oferecida);
+    const as = (hora: number, minuto = 0) => new Date(2026, 2, 2, hora, minuto);
+    const chegar = (dataHora: Date, id?: number) =>
+      getAplicChegadaLocalAtendimentoEncaminhamento().salvar({
+        id,
+        codigoEncaminhamento: ordem.id,
+        codigoFormacaoEquipe: 8,
+        dataHora,
+      });
+    const chegada = await chegar(as(12, 30));
+    if (planejada) {
+      const [{ id }] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(ordem.solicitacao.id);
+      await getAplicManobraSolicitacao().salvar({ id, dataInicial: as(planejada) });
+    }
+    jest.useFakeTimers({ now: as(12, 50), doNotFake: ['setTimeout', 'setInterval'] });
+    try {
+      const tela = await abrirAssistente(ordem, EnumEtapas.Pdf, EnumTipoEtapa.ConfirmarPDF);
+      await screen.findByDisplayValue('02/03/2026');
+      screen.getByDisplayValue(oferecida);
+      await digitar('Tensão fato gerador', '999');
+      tela.unmount();
+
+      await chegar(as(12, 45), chegada);
+      jest.setSystemTime(as(13, 10));
+      await abrirAssistente(ordem, EnumEtapas.Pdf, EnumTipoEtapa.ConfirmarPDF);
+      await screen.findByDisplayValue('999');
+      screen.getByDisplayValue(depois);
+    } finally {
+      jest.useRealTimers();
+    }
   },
 );

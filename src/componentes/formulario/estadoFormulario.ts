@@ -91,6 +91,8 @@ export class EstadoFormulario<F extends object> {
   private estado: Estado<F>;
   /** The values as the record holds them. */
   private lidos: F;
+  /** What the record doesn't hold and each opening offers anew, such as the time of day. */
+  private oferecidos: (keyof F)[] = [];
   private readonly ouvintes = new Set<() => void>();
   /** The look-ups under way: a save waits for what it depends on. */
   private readonly consultas = new Set<Promise<void>>();
@@ -178,6 +180,9 @@ export class EstadoFormulario<F extends object> {
     try {
       const registro: Partial<Record<keyof F, unknown>> = (await lerRegistro()) ?? {};
       this.lidos = this.comoLidos(this.estado.valores, registro);
+      this.oferecidos = chavesDe<F>(this.campos).filter(
+        chave => typeof this.campos[chave].inicial === 'function' && registro[chave] === undefined,
+      );
       const valores = { ...this.lidos, ...(await this.retomar(registro)) };
       this.publicar({ valores, marcas: this.aindaErradas(valores), fase: 'pronto' });
     } catch (falha) {
@@ -291,9 +296,12 @@ export class EstadoFormulario<F extends object> {
    * was read is saved.
    */
   private semConserto(chave: keyof F, valores: F): boolean {
-    const { ilegivel, visivel, editavel } = this.campos[chave];
-    const fechado = visivel?.(valores) === false || editavel?.(valores) === false;
-    return fechado && Boolean(ilegivel?.(valores[chave]));
+    return this.estaFechado(chave, valores) && Boolean(this.campos[chave].ilegivel?.(valores[chave]));
+  }
+
+  private estaFechado(chave: keyof F, valores: F): boolean {
+    const { visivel, editavel } = this.campos[chave];
+    return visivel?.(valores) === false || editavel?.(valores) === false;
   }
 
   /** Why the value is refused. */
@@ -362,7 +370,7 @@ export class EstadoFormulario<F extends object> {
     return marcas;
   }
 
-  /** Only what differs from the record: all else is read anew. */
+  /** Only what differs from the record, since all else is read anew, and what the crew was offered beside it. */
   private guardarRascunho(): void {
     if (!this.rascunho || this.efeitos.size || this.estado.fase === 'lendo') return;
     const { valores } = this.estado;
@@ -371,7 +379,11 @@ export class EstadoFormulario<F extends object> {
       const juntas = this.campos[chave].comAnterior ? [chaves[i - 1], chave] : [chave];
       if (juntas.some(this.difere)) for (const junta of juntas) digitado[junta] = valores[junta];
     });
-    const guardou = chavesDe(digitado).length ? this.rascunho.gravar(digitado) : this.rascunho.apagar();
+    const digitou = chavesDe(digitado).length > 0;
+    for (const chave of this.oferecidos) {
+      if (digitou && !this.estaFechado(chave, valores)) digitado[chave] = valores[chave];
+    }
+    const guardou = digitou ? this.rascunho.gravar(digitado) : this.rascunho.apagar();
     guardou.catch(registrarErro);
   }
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 
-import { hoje } from '@/base/datas';
+import { agora, hoje } from '@/base/datas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
 import { abrirTela, apertar } from '@/testes/tela';
@@ -274,21 +274,41 @@ test('a draft takes a change over together with its effect', async () => {
   expect(await guardado()).toEqual({ medidor: '8', marca: 'Minha' });
 });
 
-test('an hour that was typed keeps its day', async () => {
+test.each([
+  [
+    'what the form has offered by itself stays beside what was typed, unless nobody could change it',
+    { nota: 'Nova' },
+    { data: '02/03/2026', hora: '23:50', emissao: '03/03/2026', saida: '03/03/2026', horaSaida: '00:10' },
+  ],
+  [
+    'an hour that was typed keeps its day',
+    { horaSaida: '23:40' },
+    { data: '02/03/2026', hora: '23:50', emissao: '03/03/2026', saida: '02/03/2026', horaSaida: '23:40' },
+  ],
+  [
+    'without a word that was typed, all moments are the present ones',
+    { nota: '' },
+    { data: '03/03/2026', hora: '00:10', emissao: '03/03/2026', saida: '03/03/2026', horaSaida: '00:10' },
+  ],
+])('after midnight %s', async (nome, digitado, momentos) => {
   jest.useFakeTimers({ now: new Date('2026-03-02T23:50:00'), doNotFake: ['setTimeout', 'setInterval'] });
   const abrirForm = async () => {
     const campos = {
+      nota: texto('Nota'),
       data: dia('Data', { inicial: hoje }),
-      hora: hora('Hora'),
+      hora: hora('Hora', { inicial: agora }),
+      emissao: dia('Emissão', { inicial: hoje, editavel: () => false }),
+      saida: dia('Data da saída'),
+      horaSaida: hora('Hora da saída'),
     };
-    const form = new EstadoFormulario<{ data: string; hora: string }>(campos, rascunhoDe(7, 'momento'));
-    await form.ler(async () => null);
+    const form = new EstadoFormulario<Record<keyof typeof campos, string>>(campos, rascunhoDe(7, nome));
+    await form.ler(async () => ({ saida: new Date(), horaSaida: agora() }));
     return form;
   };
   try {
-    (await abrirForm()).mudar({ hora: '23:40' });
+    (await abrirForm()).mudar(digitado);
     jest.setSystemTime(new Date('2026-03-03T00:10:00'));
-    expect((await abrirForm()).atual().valores).toEqual({ data: '02/03/2026', hora: '23:40' });
+    expect((await abrirForm()).atual().valores).toMatchObject({ ...digitado, ...momentos });
   } finally {
     jest.useRealTimers();
   }

@@ -11,6 +11,10 @@ export class AplicManobraSolicitacao extends AplicCadBase<ManobraSolicitacao> {
     return this.recuperar({ where: { codigoZtSolicitacao } });
   }
 
+  recuperarManobra(codigoZtSolicitacao: number, codigoManobra: number): Promise<ManobraSolicitacao | null> {
+    return this.recuperarUm({ where: { codigoZtSolicitacao, codigoManobra } });
+  }
+
   /** What remains once the operations with these codes have been carried out. */
   recuperarManobrasPendentes(feitas: number[], codigoZtSolicitacao: number): Promise<ManobraSolicitacao[]> {
     return this.recuperar({ where: { codigoZtSolicitacao, codigoManobra: Not(In(feitas)) } });

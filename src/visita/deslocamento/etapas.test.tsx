@@ -98,10 +98,15 @@ test('the crew leaves and arrives; a correction of the departure keeps the arriv
 test('the crew arrives when it says so, not when the form opened', async () => {
   jest.useFakeTimers({ now: new Date('2026-03-02T23:50:00'), doNotFake: ['setTimeout', 'setInterval'] });
   try {
-    await abrirAssistente(await receber(), EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
+    const ordem = await receber();
+    const tela = await abrirAssistente(ordem, EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
     await apertar('Deslocar-se');
     await chegarA('ChegadaInicio');
     await waitFor(() => expect(valor('Quilometragem final')).toBe('1000'));
+    await digitar('Quilometragem final', '1005');
+    tela.unmount();
+    await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
+    await waitFor(() => expect(valor('Quilometragem final')).toBe('1005'));
     jest.setSystemTime(new Date('2026-03-03T00:20:00'));
     await apertar('Marcar chegada');
     await chegarA('Apr');
