@@ -10,6 +10,7 @@ import {
   type RefObject,
 } from 'react';
 
+import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { esperar } from '@/base/espera';
 import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useRascunhoDe } from '@/componentes/formulario/useRascunhoDe';
@@ -19,6 +20,7 @@ import { BackgroundPadrao } from '@/componentes/vistas';
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import type { EnumEtapas } from '@/enums';
+import { getEstado } from '@/estado/estado';
 import { rascunhoDe, type Rascunho } from '@/estado/rascunhos';
 import { mostrarToast } from '@/platform/toastSistema';
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
@@ -61,7 +63,12 @@ export function useIniciarEncaminhamento(): Atendimento {
 
 /** The draft of a form of this order: on a card by its step, in a window by a name of its own. */
 export const useRascunho = (parte: EnumEtapas | string = '', contar?: () => Promise<number>): Rascunho =>
-  useRascunhoDe(useIniciarEncaminhamento().encaminhamento.id, parte, contar);
+  useRascunhoDe(
+    useIniciarEncaminhamento().encaminhamento.id,
+    parte,
+    contar,
+    () => typeof parte !== 'string' && etapaFeita(getEstado().getState().etapas.RequestSteps, parte),
+  );
 
 /** What is typed on a step's card and not saved. The history has cards, too, and no such order. */
 export function useRascunhoDoCartao(etapa?: EnumEtapas) {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { sequencialLivre } from '@/atendimento/registro';
 import { useSecao } from '@/atendimento/secoes';
 import { DateUtils } from '@/base/datas';
@@ -17,6 +18,7 @@ import { ItemAdicionado } from '@/componentes/ItemAdicionado';
 import { TextoInformacao } from '@/componentes/secoes';
 import { espacos } from '@/componentes/tema';
 import { EnumEtapas, EnumSimNaoString, EnumTipoDialogo, EnumTipoMedicao } from '@/enums';
+import { useAppSelector } from '@/estado/estado';
 import type { Rascunho } from '@/estado/rascunhos';
 
 import { FolhaMedicao } from './FolhaMedicao';
@@ -46,6 +48,7 @@ const campos: Campos<Medicoes> = { linhas: oculto<Medicao[]>([]), digitada: ocul
 export function SecaoMedicoes() {
   const { encaminhamento } = useIniciarEncaminhamento();
   const { id } = encaminhamento.solicitacao;
+  const jaFeita = useAppSelector(({ etapas }) => etapaFeita(etapas.RequestSteps, EnumEtapas.Medicoes));
   const [aberta, setAberta] = useState<Medicao | 'nova'>();
   const form = useFormulario<Medicoes, Medicoes>(
     campos,
@@ -59,7 +62,8 @@ export function SecaoMedicoes() {
     ler: async () => estado.atual().valores.digitada ?? undefined,
     gravar: async digitada => mudar({ digitada }),
     apagar: async () => mudar({ digitada: null }),
-    aoRetomar: avisarQueNaoFoiSalvo,
+    // A finished card has said so of all that it holds.
+    aoRetomar: jaFeita ? undefined : avisarQueNaoFoiSalvo,
   }));
   // The app or the session has ended over the sheet.
   if (valores.digitada && !aberta) setAberta('nova');

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { cleanup, screen, waitFor } from '@testing-library/react';
 
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa, nomeDoMembro } from '@/enums';
@@ -21,7 +21,6 @@ const leitorEm = (titulo: string) =>
 /** The buttons have done their work. */
 const terminar = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 const linhas = (tabela: string) => consultar(`SELECT * FROM ${tabela}_ATENDIMENTO_ENCAMINHAMENTO`);
-
 beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
@@ -95,21 +94,31 @@ test('the crew leaves and arrives; a correction of the departure keeps the arriv
   await waitFor(() => expect(valor('Quilometragem inicial')).toBe('1020'));
 });
 
-test('the crew arrives when it says so, not when the form opened', async () => {
+test('the crew arrives when it says so, not when the form opened; a correction that it has not saved says so', async () => {
+  const naoSalvo = 'Isto ainda não foi salvo.';
   jest.useFakeTimers({ now: new Date('2026-03-02T23:50:00'), doNotFake: ['setTimeout', 'setInterval'] });
   try {
     const ordem = await receber();
-    const tela = await abrirAssistente(ordem, EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
+    await abrirAssistente(ordem, EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
     await apertar('Deslocar-se');
     await chegarA('ChegadaInicio');
     await waitFor(() => expect(valor('Quilometragem final')).toBe('1000'));
     await digitar('Quilometragem final', '1005');
-    tela.unmount();
+    cleanup();
     await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
     await waitFor(() => expect(valor('Quilometragem final')).toBe('1005'));
+    expect(screen.queryByText(naoSalvo)).toBeNull();
     jest.setSystemTime(new Date('2026-03-03T00:20:00'));
     await apertar('Marcar chegada');
     await chegarA('Apr');
+
+    await apertar('Deslocamento');
+    await apertar('Partida');
+    await digitar('Quilometragem inicial', '1002');
+    cleanup();
+    await abrirAssistente(ordem, EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
+    await screen.findByText(naoSalvo);
+    expect(valor('Quilometragem inicial')).toBe('1002');
   } finally {
     jest.useRealTimers();
   }
