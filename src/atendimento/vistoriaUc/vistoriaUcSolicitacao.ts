@@ -10,7 +10,11 @@ import {
   ItemVistoriaUnidadeConsumidoraSolicitacao,
   VistoriaUnidadeConsumidoraSolicitacao,
 } from '@/domain/vistoriaUcSolicitacao';
-import { EnumSimNaoString } from '@/enums';
+import {
+  EnumSimNaoString,
+  EnumSituacaoReligacao as Religacao,
+  EnumSituacaoSuspensao as Suspensao,
+} from '@/enums';
 
 import {
   getAplicVistoriaAlteracaoCargaSolicitacao,
@@ -193,3 +197,21 @@ export const getAplicVistoriaUcSolicitacao = decisaoExecucao(VistoriaUcSolicitac
   getAplicVistoriaImpedimentoAcessoSolicitacao,
   getAplicVistoriaAlteracaoCargaSolicitacao,
 ]);
+
+/** Whether the inspection says that the crew has cut the supply. Each reason says it in its own way. */
+export async function suspendeuNaVistoria(codigo: number): Promise<boolean> {
+  const [vistoria] =
+    await getAplicVistoriaUnidadeConsumidoraSolicitacao().recuperarVistoriaUnidadeConsumidoraSolicitacao(
+      codigo,
+    );
+  const impedimento = await getAplicVistoriaImpedimentoAcessoSolicitacao().ler(codigo);
+  const carga = await getAplicVistoriaAlteracaoCargaSolicitacao().ler(codigo);
+  const religada = await getAplicVistoriaSuspensaoSolicitacao().ler(codigo);
+  return (
+    vistoria?.suspensoNaVistoria === EnumSimNaoString.sim ||
+    impedimento?.suspensoVistoria === EnumSimNaoString.sim ||
+    carga?.desligamentoEfetuadoVistoria === EnumSimNaoString.sim ||
+    (religada?.situacaoReligacao === Religacao.NovaSuspensao &&
+      religada.situacaoNovaSupensao === Suspensao.SuspensaoEfetuado)
+  );
+}

@@ -2,7 +2,10 @@ import { act, screen, waitFor } from '@testing-library/react';
 
 import { concluir, setActiveTypeStep, setLastStep, setNextStep } from '@/atendimento/acoesEtapas';
 import { getAplicTrocaMedidorSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
-import { getAplicSuspensaoFornecimentoSolicitacao } from '@/atendimento/corte/corte';
+import {
+  getAplicExecucaoSuspensaoSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from '@/atendimento/corte/corte';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
@@ -201,13 +204,19 @@ test('over a finished card the menu opens the step whose turn it is, and names i
   expect(getEstado().getState().etapas.ActiveTypeStep).toBe(EnumTipoEtapa.LancarManobras);
 });
 
-test('an outsourced crew is not asked, and its second press reverses nothing more', async () => {
-  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+test('an outsourced crew is not asked but refused like any other, and its second press reverses nothing more', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
+  const { id } = ordem.solicitacao;
+  await getAplicSuspensaoFornecimentoSolicitacao().gravar(id, {});
   await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
   const dispatch = jest.fn();
   abrirTela(<ModalOptions ref={ModalOptions.getInstance()} />);
   await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento, { dispatch });
   await apertar('Mais opções');
+  await apertar('Estornar', 'menuitem');
+  await screen.findByText(/^O corte ou a religação já foi informado/);
+  await apertar('Ok');
+  await getAplicExecucaoSuspensaoSolicitacao().decidir(id, { isExecucao: false });
   await Promise.all([apertar('Estornar', 'menuitem'), apertar('Estornar', 'menuitem')]);
   await waitFor(() => expect(dispatch).toHaveBeenCalled());
   expect(await consultar('SELECT OPERACAO FROM LOG_COMUNICACAO_ENVIO_API')).toEqual([{ OPERACAO: 4 }]);

@@ -2,7 +2,6 @@ import { useState } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
-import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
@@ -11,9 +10,12 @@ import { EnumTipoEtapa as Tipo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicEstorno } from '@/visita/estorno';
 
-/** Takes the departure and the arrival back, unless the service has been carried out or has left a switch open. */
+import { recusaDoEstorno } from './recusaDoEstorno';
+
+/** Takes the departure and the arrival back, unless the crew has done something on site that must be reported. */
 export function useEstorno(): [estornando: boolean, estornar: () => Promise<void>] {
-  const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
+  const { encaminhamento, isEquipeTercerizada } = useIniciarEncaminhamento();
+  const { id, solicitacao } = encaminhamento;
   const { ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
   const { voltarPara } = useNavegacao();
   const [estornando, setEstornando] = useState(false);
@@ -25,11 +27,10 @@ export function useEstorno(): [estornando: boolean, estornar: () => Promise<void
 
   const recusa = async () => {
     if (await foiExecutado()) return 'Estorno só permitido para partida ou chegada ao local';
-    // The reversal removes the switching: the control centre would see it open for good.
-    if (await getAplicManobrasSolicitacaoConclusao().existeManobraPendente(solicitacao.id)) {
-      return 'Encerre ou exclua as manobras em aberto antes do estorno.';
-    }
-    return undefined;
+    return recusaDoEstorno(solicitacao, {
+      boletim: RequestSteps.some(({ StepType }) => StepType === Tipo.ConfirmarBoletim),
+      menu: !isEquipeTercerizada,
+    });
   };
 
   const estornar = async () => {
