@@ -59,12 +59,12 @@ function ServicoDaLista({ servico, aoRemover }: { servico: Servico; aoRemover: (
 /** What the crew did on site. */
 export function EtapaConclusao() {
   const { encaminhamento } = useIniciarEncaminhamento();
-  const { solicitacao } = encaminhamento;
+  const { auxilio, solicitacao } = encaminhamento;
   const { abrir } = useNavegacao();
   const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep === EnumEtapas.Conclusao);
   const [escolhendo, setEscolhendo] = useState(false);
   const form = useFormulario<Conclusao, Registro>(
-    camposDaConclusao(solicitacao),
+    camposDaConclusao(encaminhamento),
     () => lerConclusao(encaminhamento),
     registro => gravarConclusao(encaminhamento.id, registro),
     useRascunho(EnumEtapas.Conclusao),
@@ -91,7 +91,7 @@ export function EtapaConclusao() {
       if (marcas.has('codigoCausa')) return Dialogo.abrir({ mensagem: 'Você precisa informar a causa.' });
       const semLeitura = marcas.get('leitura');
       if (semLeitura) return Dialogo.abrir({ mensagem: semLeitura });
-      if (!(await seguirSemNota(solicitacao.id, abrir))) return;
+      if (!auxilio && !(await seguirSemNota(solicitacao.id, abrir))) return;
       if (await form.salvar()) await avancar();
     },
   });

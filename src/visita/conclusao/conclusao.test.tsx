@@ -205,6 +205,18 @@ test('a disconnection needs the reading of the meter', async () => {
   expect(await execucoes()).toMatchObject([{ LEITURA: 12, RETIRADA_MEDIDOR: 'N' }]);
 });
 
+test('a crew that helps is asked neither for a note nor for the reading, which its report has no room for', async () => {
+  await getAplicParametrosSolicitacoes().salvar({ lancarNotaServicoConclusao: true });
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.PedidoReligacao, auxilio: true });
+  await consultar('UPDATE SOLICITACOES_DADOS SET CODIGO_BOLETIM = 0');
+  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await alternar('Continuidade de obra');
+  expect(screen.queryByLabelText('Leitura medidor')).toBeNull();
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([{ LEITURA: 0 }]);
+});
+
 test('what the crew switches has to be ended first, and a planned shutdown then needs a cause', async () => {
   const { ordem } = await abrir({ origem: EnumSolicitacoesOrigem.DesligamentoProgramado });
   const manobras = getAplicManobrasSolicitacaoConclusao();

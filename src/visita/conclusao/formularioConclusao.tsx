@@ -100,7 +100,7 @@ export function comRespostas(escolhidos: Servico[], respostas: Respostas): Servi
 const faltaClima = (condicaoClimatica: EnumCondicaoClimatica | null, { parametros }: Conclusao) =>
   Boolean(parametros?.informarCondicaoClimatica) && !condicaoClimatica;
 
-export function camposDaConclusao(solicitacao: Solicitacao): Campos<Conclusao> {
+export function camposDaConclusao({ auxilio, solicitacao }: Encaminhamento): Campos<Conclusao> {
   const { origem, quedaEnergia: interrupcao, complementoSolicitacao } = solicitacao;
   const { suspensao, religacaoComBoletim, religacaoSemBoletim, decidida } = especieDe(solicitacao);
   const programado = origem === Origem.DesligamentoProgramado;
@@ -164,7 +164,8 @@ export function camposDaConclusao(solicitacao: Solicitacao): Campos<Conclusao> {
     exigeCausa: oculto(false),
     observacao: texto('Observação', {}, { multiline: true, maxLength: 255 }),
     leitura: numero('Leitura medidor', {
-      visivel: () => religacaoSemBoletim,
+      // The crew that is helped reports it.
+      visivel: () => religacaoSemBoletim && !auxilio,
       regra: isEmptyOrSpaces,
       erro: 'Você precisa informar a leitura do medidor.',
     }),
