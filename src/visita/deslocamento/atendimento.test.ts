@@ -3,7 +3,13 @@ import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { getAplicTermoItemNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
-import { EnumOperacaoEnvio, EnumSituacaoEncaminhamento, EnumSolicitacoesOrigem, nomeDoMembro } from '@/enums';
+import {
+  EnumOperacaoEnvio,
+  EnumSituacaoEncaminhamento,
+  EnumSolicitacoesOrigem,
+  EnumTipoEquipeServico,
+  nomeDoMembro,
+} from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
@@ -165,6 +171,14 @@ test('an outsourced crew has no vehicle; a definitive cancellation ends the orde
   expect((await fila())[0].dados.codigoVeiculo).toBeNull();
   expect(await consultar('SELECT KM_ATUAL FROM VEICULOS')).toEqual([{ KM_ATUAL: 1000 }]);
   expect(await consultar('SELECT SITUACAO, ETAPA FROM ENCAMINHAMENTOS')).toEqual([{ SITUACAO: 5, ETAPA: 4 }]);
+});
+
+test('a crew that the office outsources on its way leaves the odometer of its vehicle alone', async () => {
+  await receber();
+  for (const passo of ['partida', 'chegadaLocal', 'execucao']) await PASSOS[passo][0]();
+  await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
+  for (const passo of ['saida', 'chegada']) await PASSOS[passo][0]();
+  expect(await consultar('SELECT KM_ATUAL FROM VEICULOS')).toEqual([{ KM_ATUAL: 1000 }]);
 });
 
 test('a corrected departure replaces the one that waits, and moves the arrival only when it has to', async () => {

@@ -28,7 +28,7 @@ import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/lo
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
-import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
+import { ehTerceirizada, getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/visita/estorno';
@@ -156,8 +156,11 @@ class AplicAtendimentoEncaminhamento extends Servico {
     });
   }
 
-  private async anotarKm({ codigoVeiculo }: FormacaoEquipe, kmAtual: number): Promise<void> {
-    if (codigoVeiculo) await this.com(getAplicVeiculos).salvar({ id: codigoVeiculo, kmAtual });
+  /** A crew that the office has outsourced on its way still has a vehicle, but keeps no odometer. */
+  private async anotarKm(formacao: FormacaoEquipe, kmAtual: number): Promise<void> {
+    const { codigoVeiculo } = formacao;
+    if (!codigoVeiculo || ehTerceirizada(formacao)) return;
+    await this.com(getAplicVeiculos).salvar({ id: codigoVeiculo, kmAtual });
   }
 
   private enfileirar(
