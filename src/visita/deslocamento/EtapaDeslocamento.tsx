@@ -1,3 +1,5 @@
+import { min } from 'date-fns';
+
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import {
@@ -63,7 +65,9 @@ export function EtapaDeslocamento() {
     step: EnumEtapas.PartidaInicio,
     ler: async () => {
       const inicio = await lerPartida();
-      const anterior = { dataHora: solicitacao.dataSolicitacao, km: 0 };
+      // By a clock that is behind the office's the request is still to come. Then the crew leaves now at the earliest.
+      const limite = min([solicitacao.dataSolicitacao, inicio?.dataHora ?? new Date()]);
+      const anterior = { dataHora: limite, km: 0 };
       return { ...emRegistro(inicio?.dataHora, inicio?.kmSaida ?? kmDoVeiculo), anterior };
     },
     lerKm: async () => (await lerPartida())?.kmSaida ?? kmDoVeiculo,

@@ -126,6 +126,39 @@ test('the crew arrives when it says so, not when the form opened; a correction t
   expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ DATA_HORA: '2026-03-03 03:20:00.000' }]);
 });
 
+test.each([30, 24 * 60])(
+  'a request that is %i min ahead of the device’s clock can be served, and its departure corrected',
+  async minutos => {
+    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, abertoHa: -minutos });
+    await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 0, SITUACAO = 1');
+    const desde = Date.now();
+    const corrigirKm = async (km: string) => {
+      await apertar('Partida');
+      await digitar('Quilometragem inicial', km);
+      await apertar('Salvar Partida');
+      await waitFor(async () => expect(await linhas('INICIO')).toMatchObject([{ KM_SAIDA: Number(km) }]));
+      await terminar();
+    };
+    jest.useFakeTimers({ now: desde, doNotFake: ['setTimeout', 'setInterval'] });
+    try {
+      const tela = await abrirAssistente(ordem, EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
+      await screen.findByLabelText('Quilometragem inicial');
+      jest.setSystemTime(desde + 2 * 60_000);
+      await apertar('Deslocar-se');
+      await chegarA('ChegadaInicio');
+      await corrigirKm('1004');
+      tela.unmount();
+
+      // The clock has caught up.
+      jest.setSystemTime(desde + (minutos + 10) * 60_000);
+      await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
+      await corrigirKm('1006');
+    } finally {
+      jest.useRealTimers();
+    }
+  },
+);
+
 test('who corrects the leaving back at the company has arrived there now', async () => {
   const ordem = await receber();
   const atendimento = getAplicAtendimentoEncaminhamento();
