@@ -1,4 +1,4 @@
-import { isSameMinute, max, startOfMinute } from 'date-fns';
+import { isFuture, isSameMinute, max, startOfMinute } from 'date-fns';
 
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { DateUtils } from '@/base/datas';
@@ -78,7 +78,11 @@ async function lerFases(tipo: EnumManobravel | null, id: number | null): Promise
   return lido ? { fasesDoEquipamento: lido.fases ?? '' } : {};
 }
 
-export function camposDaManobra({ dataSolicitacao }: Solicitacao, evento: Evento): Campos<Manobra> {
+/** Nothing is switched before the request. By a clock that is behind the office's it is still to come: then nothing binds. */
+const limiteDaSolicitacao = ({ dataSolicitacao }: Solicitacao) =>
+  isFuture(dataSolicitacao) ? null : dataSolicitacao;
+
+export function camposDaManobra(solicitacao: Solicitacao, evento: Evento): Campos<Manobra> {
   const encerrando = evento === Evento.Encerrar;
   const aberto = { editavel: () => !encerrando };
   const equipamentos = Object.fromEntries(
@@ -95,7 +99,7 @@ export function camposDaManobra({ dataSolicitacao }: Solicitacao, evento: Evento
   const [data, hora] = momentoDesde<Manobra>(
     {
       ler: f => [f.data, f.hora],
-      limite: () => (encerrando ? null : dataSolicitacao),
+      limite: () => (encerrando ? null : limiteDaSolicitacao(solicitacao)),
       cedo: [
         'Data de ínicio da manobra deve ser maior que a data da solicitação',
         'Horário de ínicio da manobra deve ser maior que o horário da solicitação',
@@ -200,9 +204,10 @@ async function lerNova(solicitacao: Solicitacao) {
     tipo,
     Number(EQUIPAMENTOS[tipo].daSolicitacao(solicitacao)) || null,
   ]);
+  const inicio = limiteDaSolicitacao(solicitacao);
   return {
     ...Object.fromEntries(daSolicitacao),
-    ...doMomento(solicitacao.dataSolicitacao),
+    ...(inicio && doMomento(inicio)),
     tipoEquipto: manobravel(pdf.tipoEquipto),
   };
 }
@@ -305,7 +310,7 @@ export function gravarManobra(
 }
 
 /** Names both moments where they are in the wrong order. */
-export function avisoDaOrdem({ dataSolicitacao }: Solicitacao, evento: Evento, manobra: Manobra) {
+export function avisoDaOrdem(solicitacao: Solicitacao, evento: Evento, manobra: Manobra) {
   const inicio = DateUtils.converteDataHoraDTO(manobra.data, manobra.hora);
   const fim = DateUtils.converteDataHoraDTO(manobra.dataFinal, manobra.horaFinal);
   const escrever = DateUtils.formatDateTime;
@@ -315,8 +320,10 @@ export function avisoDaOrdem({ dataSolicitacao }: Solicitacao, evento: Evento, m
       `Data de finalização da manobra (${escrever(fim)}) está anterior a data de início da manobra (${escrever(inicio)}).`
     );
   }
+  const limite = limiteDaSolicitacao(solicitacao);
   return (
-    inicio < startOfMinute(dataSolicitacao) &&
-    `Data de inicio da manobra (${escrever(inicio)}) está anterior a data da solicitação (${escrever(dataSolicitacao)}).`
+    limite !== null &&
+    inicio < startOfMinute(limite) &&
+    `Data de inicio da manobra (${escrever(inicio)}) está anterior a data da solicitação (${escrever(limite)}).`
   );
 }

@@ -190,6 +190,18 @@ test('a free operation goes through all its states, and each is told once, under
   );
 });
 
+test('what is switched for a request that is ahead of the device’s clock begins now: the crew can leave after it', async () => {
+  await confirmarQueda(await receberOrdem({ origem: Origem.Consumidor, quedaEnergia: true, abertoHa: -60 }));
+  abrir({ evento: Evento.Nova });
+  await escolher('Nível', 'Transformador');
+  await digitar('Descricao', 'Abrir');
+  await escolher('Fase', 'A');
+  await apertar('Inserir manobra');
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalled());
+  const [{ dataInicial }] = await getAplicManobrasSolicitacaoConclusao().recuperarManobrasSolicitacao(7001);
+  expect(isFuture(dataInicial)).toBe(false);
+});
+
 test('a scheduled operation keeps its number and its times, is offered until it has begun, and can begin and end early', async () => {
   const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
   const [late, early] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(7001);
