@@ -90,6 +90,9 @@ const chegada = (f: Valores) => DateUtils.converteDataHoraDTO(f.dataFinal, f.hor
 const ehHoje = (data: string) => DateUtils.isHoje(lerDia(data) ?? new Date(0));
 /** An incomplete time hasn't passed. */
 const jaPassou = (momento: Date) => momento < new Date();
+/** A start that is still to come was recorded on a fast clock, which has been set back: so may the end be. */
+const podeTerminar = (f: Valores) =>
+  chegada(f) > partida(f) && (jaPassou(chegada(f)) || !jaPassou(partida(f)));
 
 /** Without an answer from the server there is no such process, as far as the crew can tell. */
 async function consultarProcesso(digitado: string): Promise<Partial<Valores>> {
@@ -161,7 +164,7 @@ const campos: Campos<Valores> = {
   horaFinal: hora('Hora final', {
     aoLado: true,
     editavel: encerrando,
-    regra: (_, f) => encerrando(f) && !(chegada(f) > partida(f) && jaPassou(chegada(f))),
+    regra: (_, f) => encerrando(f) && !podeTerminar(f),
     erro: 'O Horário "Final" não pode ser maior que o valor do Horário "Inicial" ou "Atual"',
   }),
   kmFinal: quilometragem('Quilometragem final', {

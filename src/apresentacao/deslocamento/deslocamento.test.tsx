@@ -1,5 +1,5 @@
 import { cleanup, screen, waitFor } from '@testing-library/react';
-import { addDays, subMinutes } from 'date-fns';
+import { addDays, addMinutes, subMinutes } from 'date-fns';
 
 import { agora, DateUtils, hoje } from '@/base/datas';
 import { armazenamento } from '@/platform/armazenamento';
@@ -154,6 +154,24 @@ test('a drive ends when the crew says so, not when the form opened', async () =>
   }
   const [{ dados }] = await relatados();
   expect(dados).toMatchObject({ dataInicial: '02/03/2026 23:50:00', dataFinal: '03/03/2026 00:20:00' });
+});
+
+test('a drive that began on a fast clock can be closed after Android has set it back', async () => {
+  const inicio = await iniciar(-50);
+  const encerrarAs = async (minutos: number) => {
+    const fim = addMinutes(inicio, minutos);
+    await digitar('Data final', DateUtils.formatDate(fim).replace(/\D/g, ''));
+    await digitar('Hora final', DateUtils.formatShortHourTime(fim).replace(':', ''));
+    await apertar('ENCERRAR DESLOCAMENTO');
+  };
+  abrir();
+  await encerrarAs(-10);
+  await screen.findByText('Informe corretamente o horário final.');
+  await apertar('Ok');
+  await encerrarAs(20);
+  await waitFor(() => expect(goBack).toHaveBeenCalled());
+  const [{ dados }] = await relatados();
+  expect(dados.dataFinal).toBe(DateUtils.formatDateTime(addMinutes(inicio, 20)));
 });
 
 test('a drive that cannot be closed stays open, unreported and says so; a dropped one leaves nothing', async () => {
