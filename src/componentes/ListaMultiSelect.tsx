@@ -68,26 +68,26 @@ export function ListaMultiSelect<T extends Selecionavel>({
   );
 }
 
-interface ItemProps {
+interface LinhaProps {
   titulo: string;
   subLinhas?: string[];
-  item: Selecionavel;
 }
 
-export function ItemMultiSelect({ titulo, subLinhas = [], item }: ItemProps) {
-  const [selecionado, setSelecionado] = useState(!!item.selecionado);
+/** A row to be ticked. */
+export function ItemSelect({
+  titulo,
+  subLinhas = [],
+  selecionado,
+  aoMudar,
+}: LinhaProps & { selecionado: boolean; aoMudar: (selecionado: boolean) => void }) {
   // White on green needs the weight.
   const fonte = selecionado ? paleta.fonts.bold : paleta.fonts.regular;
-  const alternar = () => {
-    marcar(item, !selecionado);
-    setSelecionado(!selecionado);
-  };
   return (
     <Toque
       accessibilityRole="checkbox"
       aria-checked={selecionado}
       style={[estilos.chip, selecionado && estilos.selecionado]}
-      onPress={alternar}
+      onPress={() => aoMudar(!selecionado)}
     >
       <Texto estiloFonte={fonte}>{titulo}</Texto>
       {subLinhas.map(linha => (
@@ -97,6 +97,15 @@ export function ItemMultiSelect({ titulo, subLinhas = [], item }: ItemProps) {
       ))}
     </Toque>
   );
+}
+
+export function ItemMultiSelect({ item, ...linha }: LinhaProps & { item: Selecionavel }) {
+  const [selecionado, setSelecionado] = useState(!!item.selecionado);
+  const mudar = (agora: boolean) => {
+    marcar(item, agora);
+    setSelecionado(agora);
+  };
+  return <ItemSelect {...linha} selecionado={selecionado} aoMudar={mudar} />;
 }
 
 const estilos = StyleSheet.create({

@@ -5,11 +5,12 @@ import { Folha } from '@/componentes/formulario/FolhaModal';
 import { SwitchComLabel } from '@/componentes/formulario/SwitchComLabel';
 import { Icone } from '@/componentes/Icone';
 import { Janela } from '@/componentes/Janela';
-import { ItemMultiSelect } from '@/componentes/ListaMultiSelect';
+import { ItemSelect } from '@/componentes/ListaMultiSelect';
 import { TextoInformacao } from '@/componentes/secoes';
 import { espacos, medidas, opacidades, paleta, raios, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { Toque } from '@/componentes/Toque';
+import { perguntarSeSai } from '@/componentes/useSaidaSemSalvar';
 import type { Apr, EpiEpcAprSolicitacao } from '@/domain/apr';
 import { EnumTipoAprEpiEpc as Tipo } from '@/enums';
 
@@ -68,33 +69,33 @@ export function AbaProcedApr({ apr, marcas, aoMarcar }: Props) {
   );
 }
 
-interface FolhaProps {
+interface FolhaProps extends Omit<Props, 'apr'> {
   titulo: string;
   itens: EpiEpcAprSolicitacao[];
-  marcados: number[];
-  aoSalvar: (marcados: number[]) => void;
   aoFechar: () => void;
 }
 
-/** Each opening starts from what is ticked by then: measures tick equipment, too. */
-function FolhaDeEquipamentos({ titulo, itens, marcados, aoSalvar, aoFechar }: FolhaProps) {
-  const [linhas] = useState(() =>
-    itens.map(({ codigoEpiEpcZel: id, descricao }) => ({
-      id,
-      descricao,
-      selecionado: marcados.includes(id),
-    })),
-  );
-  const salvar = () => {
-    aoSalvar(linhas.filter(({ selecionado }) => selecionado).map(({ id }) => id));
+/** A tick counts at once, so that it outlives the end of the app. Who leaves without saving takes all ticks back. */
+function FolhaDeEquipamentos({ titulo, itens, marcas, aoMarcar, aoFechar }: FolhaProps) {
+  const [antes] = useState(marcas);
+  const desistir = () => {
+    aoMarcar(antes);
     aoFechar();
   };
+  const perguntarAntes = async () => {
+    if (marcas === antes || (await perguntarSeSai())) desistir();
+  };
   return (
-    <Janela visivel posicao="fundo" aoFechar={aoFechar} rotulo={titulo}>
-      <Folha titulo={titulo} aoVoltar={aoFechar} aoSalvar={salvar}>
+    <Janela visivel posicao="fundo" aoFechar={() => void perguntarAntes()} rotulo={titulo}>
+      <Folha titulo={titulo} aoVoltar={desistir} aoSalvar={aoFechar}>
         <View style={estilos.lista}>
-          {linhas.map(linha => (
-            <ItemMultiSelect key={linha.id} titulo={linha.descricao} item={linha} />
+          {itens.map(({ codigoEpiEpcZel: codigo, descricao }) => (
+            <ItemSelect
+              key={codigo}
+              titulo={descricao}
+              selecionado={marcas.episEpcs.includes(codigo)}
+              aoMudar={ligado => aoMarcar({ ...marcas, episEpcs: marcar(marcas.episEpcs, [codigo], ligado) })}
+            />
           ))}
         </View>
       </Folha>
@@ -105,7 +106,6 @@ function FolhaDeEquipamentos({ titulo, itens, marcados, aoSalvar, aoFechar }: Fo
 function Equipamentos({ tipo, titulo, apr, marcas, aoMarcar }: Props & { tipo: Tipo; titulo: string }) {
   const [aberta, setAberta] = useState(false);
   const itens = umaVez(apr.episEpcs, 'codigoEpiEpcZel').filter(item => item.tipo === tipo);
-  const codigos = itens.map(item => item.codigoEpiEpcZel);
   return (
     <View style={estilos.lista}>
       <Toque
@@ -129,13 +129,8 @@ function Equipamentos({ tipo, titulo, apr, marcas, aoMarcar }: Props & { tipo: T
         <FolhaDeEquipamentos
           titulo={titulo}
           itens={itens}
-          marcados={marcas.episEpcs}
-          aoSalvar={marcados =>
-            aoMarcar({
-              ...marcas,
-              episEpcs: [...marcar(marcas.episEpcs, codigos, false), ...marcados],
-            })
-          }
+          marcas={marcas}
+          aoMarcar={aoMarcar}
           aoFechar={() => setAberta(false)}
         />
       )}

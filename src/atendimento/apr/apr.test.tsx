@@ -1,11 +1,13 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { esperar } from '@/base/espera';
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumEtapas, EnumFormaApr, EnumInformarAPR, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { impressora } from '@/platform/impressora.node';
 import { gps } from '@/platform/localizacao.node';
@@ -66,6 +68,7 @@ beforeAll(abrirBanco);
 beforeEach(async () => {
   jest.clearAllMocks();
   await esvaziarBanco();
+  await apagarRascunhos(3001);
   await formarEquipe();
   await consultar("INSERT INTO USUARIOS (ID, NOME, USUARIO, SENHA, LOGADO) VALUES (7, 'Ana', 'ana', '', 1)");
   await getAplicParametrosImpressao().salvar({ endereco: 'AC:3F:A4:00:00:01', nome: 'XXRA01' });
@@ -163,6 +166,33 @@ test('a mandatory analysis goes from its first sheet to the report', async () =>
   });
   expect(marcasDe(estornada)).toEqual(SEM_MARCAS);
   expect(estornada.riscos[0].medidasControle[1].episEpcs).toHaveLength(2);
+});
+
+test('equipment that is ticked and not saved outlives the end of the app, and Android’s Back asks first', async () => {
+  await receber(Obrigatorio);
+  const antes = abrirJanela();
+  await apertar('EPI/EPC', 'tab');
+  await apertar('EPIs');
+  await apertar('Luva isolante', 'checkbox');
+  antes.unmount();
+
+  abrirJanela();
+  await apertar('EPI/EPC', 'tab');
+  const usadas = () => screen.queryAllByText(/^(Luva isolante|Capacete com jugular)$/).length;
+  await waitFor(() => expect(usadas()).toBe(1));
+  await apertar('EPIs');
+  const apertarVoltar = async () => {
+    // A press beside the sheet does the same, but for the second one of a double press.
+    await act(() => esperar(350));
+    fireEvent.click(screen.getByTestId('fundo'));
+  };
+  await apertar('Capacete com jugular', 'checkbox');
+  await apertarVoltar();
+  await screen.findByText('Sair sem salvar?');
+  await apertar('Não');
+  await apertarVoltar();
+  await apertar('Sim');
+  await waitFor(() => expect(usadas()).toBe(1));
 });
 
 test('a save that fails stores nothing, and loses nothing of what was ticked', async () => {
