@@ -149,7 +149,12 @@ module.exports = [
     ignores: ['**/*.test.*', '**/Toque.tsx', '**/Rolavel.tsx'],
     rules: regras(andar),
   })),
-  { files: ['src/atendimento/**'], ignores: ['**/*.test.*'], rules: sintaxe(semRascunho) },
+  {
+    files: ['src/atendimento/**', 'src/visita/**'],
+    // One switch, set right before the press that saves it.
+    ignores: ['**/*.test.*', '**/EtapaConfirmarBoletim.tsx'],
+    rules: sintaxe(semRascunho),
+  },
   ...regrasDoServico('visita', 'src/visita'),
   ...regrasDoServico('atendimento', 'src/atendimento', assuntosAlem(ASSUNTOS_COMUNS)),
   ...ASSUNTOS_COMUNS.flatMap((assunto, i) =>

@@ -108,9 +108,16 @@ export const apagarDaJanela = (codigoEncaminhamento: number, { name }: Janela): 
 export const apagarDasEtapas = (codigoEncaminhamento: number, etapas: EnumEtapas[]): Promise<void> =>
   apagarOnde(codigoEncaminhamento, nome => etapas.map(String).includes(nome));
 
+/** Why the crew gives up an order. It stands among what the next user must not read. */
+export const rascunhoDaDesistencia = (codigoEncaminhamento: number): RascunhoDaOrdem =>
+  rascunhoDe(SEM_ORDEM, `desistencia/${codigoEncaminhamento}`);
+
 /** An order that the crew has no longer, or starts anew, leaves no drafts. */
-export const apagarRascunhos = (codigoEncaminhamento: number): Promise<void> =>
-  naVez(() => armazenamento.removeItem(chaveDe(codigoEncaminhamento)));
+export async function apagarRascunhos(codigoEncaminhamento: number): Promise<void> {
+  await naVez(() => armazenamento.removeItem(chaveDe(codigoEncaminhamento)));
+  const desistencia = rascunhoDaDesistencia(codigoEncaminhamento);
+  if (desistencia.temAlgo()) await desistencia.apagar();
+}
 
 /** Drops all drafts of an order, but for this field of one card. */
 export const manterSo = (codigoEncaminhamento: number, etapa: EnumEtapas, campo: string): Promise<void> =>

@@ -184,7 +184,7 @@ test('equipment that is ticked and not saved outlives the end of the app, and An
   const apertarVoltar = async () => {
     // A press beside the sheet does the same, but for the second one of a double press.
     await act(() => esperar(350));
-    fireEvent.click(screen.getByTestId('fundo'));
+    await act(async () => fireEvent.click(screen.getByTestId('fundo')));
   };
   await apertar('Capacete com jugular', 'checkbox');
   await apertarVoltar();

@@ -11,6 +11,7 @@ import { ModalFooter } from '@/componentes/ModalFooter';
 import { paleta } from '@/componentes/tema';
 import { mostrarSucesso } from '@/componentes/Toast';
 import { DivisorTituloModalFooter } from '@/componentes/vistas';
+import { rascunhoDaDesistencia } from '@/estado/rascunhos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 interface Desistencia {
@@ -40,12 +41,12 @@ export function ModalDesistenciaServico({ isVisible, escondeModal, handlerListen
     async () => null,
     ({ motivo, observacao }) =>
       getAplicEncaminhamentos().desistirEncaminhamento(encaminhamento, motivo, observacao),
+    rascunhoDaDesistencia(encaminhamento.id),
   );
   const salvando = form.fase === 'salvando';
 
   const desistir = async () => {
     if (!(await form.salvar())) return;
-    form.mudar({ motivo: null, observacao: '' });
     handlerListener();
     mostrarSucesso('Desistência de solicitação efetuada com sucesso.');
   };

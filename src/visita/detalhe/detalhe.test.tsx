@@ -1,10 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { EnumSituacaoEncaminhamento as Situacao, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
+import { apagarRascunhos, SEM_ORDEM } from '@/estado/rascunhos';
 import { getAplicMapa } from '@/map/mapa';
 import { impressora } from '@/platform/impressora.node';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
@@ -152,6 +153,23 @@ test('an order is given up with a reason and a remark, and stays when that fails
   await apertar('Ok');
   await Promise.all([apertar('Desistir'), apertar('Desistir')]);
   expect([await situacao(), goBack.mock.calls.length]).toEqual([Situacao.DesistenciaNaUM, 1]);
+});
+
+test('the reason for giving up an order outlives the end of the app, but neither the order nor its user', async () => {
+  const observacao = () => screen.findByLabelText<HTMLInputElement>('Observação da desistência');
+  const reabrir = async () => {
+    cleanup();
+    await abrir();
+    await apertar('Desistir da solicitação');
+    return (await observacao()).value;
+  };
+  for (const codigo of [3001, SEM_ORDEM]) {
+    await reabrir();
+    fireEvent.change(await observacao(), { target: { value: 'Cliente hostil' } });
+    expect(await reabrir()).toBe('Cliente hostil');
+    await apagarRascunhos(codigo);
+    expect(await reabrir()).toBe('');
+  }
 });
 
 test('the small map leads to the way there on the big one, and without a connection to the device', async () => {
