@@ -29,7 +29,7 @@ export function useEstorno(): [estornando: boolean, estornar: () => Promise<void
     if (await foiExecutado()) return 'Estorno só permitido para partida ou chegada ao local';
     return recusaDoEstorno(solicitacao, {
       boletim: RequestSteps.some(({ StepType }) => StepType === Tipo.ConfirmarBoletim),
-      menu: !isEquipeTercerizada,
+      menu: !isEquipeTercerizada && !encaminhamento.auxilio,
     });
   };
 
