@@ -8,7 +8,7 @@ import type { Pedido } from './pedido';
 import { sinalDoServidor } from './servidor';
 import { AuthHelper, SistemaHelper } from './sessao';
 
-export interface OpcoesPedido extends Pick<Pedido, 'umaVez' | 'umPrazo' | 'ateOFim' | 'signal'> {
+export interface OpcoesPedido extends Pick<Pedido, 'umaVez' | 'insiste' | 'ateOFim' | 'signal'> {
   headers?: Record<string, string>;
   params?: Record<string, unknown>;
   /** Milliseconds for each attempt, in place of the usual limit. */

@@ -2,7 +2,7 @@ import { getEstado } from '@/estado/estado';
 import { disco } from '@/platform/arquivos.node';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { abrirBanco } from '@/testes/banco';
-import { abrirServidor, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
+import { abrirServidor, comPrazo, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
 import type { Servidor } from '@dev/servidor';
 
 import { converterChaves } from './camelCase';
@@ -15,6 +15,7 @@ class Cliente extends ClienteApiZelto {
 }
 
 const EMPRESA = '/v1/DadosEmpresa';
+const TOKEN = '/Autenticacao/Token';
 const cliente = new Cliente();
 let servidor: Servidor;
 
@@ -78,11 +79,15 @@ test.each([
   expect(registros()[0]).toContain(`Erro: ${mensagem}`);
 });
 
-test('where others wait behind a request, silence is not tried again', async () => {
-  servidor.falhas.push({ caminho: EMPRESA, semResposta: true });
-  const pedido = cliente.ler(EMPRESA, { timeout: 1500, umPrazo: true });
-  await expect(pedido).rejects.toThrow('Verifique sua conexão com a internet');
-  expect(pedidosDe(EMPRESA)).toHaveLength(1);
+test.each([EMPRESA, TOKEN])('only a download goes on after a silence of %s', async caminho => {
+  semEsperas();
+  comPrazo(500);
+  if (caminho === TOKEN) await AuthHelper.setValidadeToken(0);
+  servidor.falhas.push({ caminho, semResposta: true, vezes: 2 });
+  await expect(cliente.ler(EMPRESA)).rejects.toThrow('Verifique sua conexão com a internet');
+  expect(pedidosDe(caminho)).toHaveLength(1);
+  await expect(cliente.ler(EMPRESA, { insiste: true })).resolves.toBeDefined();
+  expect(pedidosDe(caminho)).toHaveLength(3);
 });
 
 test('an unknown address is tried again, then named', async () => {
@@ -98,7 +103,7 @@ test('a page that somebody else answers with is no success', async () => {
 test('parallel requests share one renewal of an expired token', async () => {
   await AuthHelper.setValidadeToken(299);
   await Promise.all([cliente.ler(EMPRESA), cliente.ler(EMPRESA), cliente.ler(EMPRESA)]);
-  const [renovacao, ...outras] = pedidosDe('/Autenticacao/Token');
+  const [renovacao, ...outras] = pedidosDe(TOKEN);
   expect(outras).toHaveLength(0);
   expect(renovacao.corpo).toMatchObject({ GrantType: 'refresh_token' });
   expect(pedidosDe(EMPRESA)).toHaveLength(3);
@@ -107,13 +112,13 @@ test('parallel requests share one renewal of an expired token', async () => {
 test('a request whose token the server refuses goes out again with another one', async () => {
   servidor.estado.sessoes.forEach(sessao => (sessao.expira = 0));
   await Promise.all([cliente.ler(EMPRESA), cliente.ler(EMPRESA)]);
-  expect(pedidosDe('/Autenticacao/Token')).toHaveLength(1);
+  expect(pedidosDe(TOKEN)).toHaveLength(1);
 });
 
 test('a path that refuses every token costs one renewal, not one for each request', async () => {
   servidor.falhas.push({ caminho: EMPRESA, recusa: 'Sem acesso.', status: 401 });
   for (let vez = 0; vez < 3; vez++) await expect(cliente.ler(EMPRESA)).rejects.toThrow('Sem acesso.');
-  expect(pedidosDe('/Autenticacao/Token')).toHaveLength(1);
+  expect(pedidosDe(TOKEN)).toHaveLength(1);
 
   servidor.falhas.length = 0;
   servidor.estado.sessoes.clear();
@@ -129,7 +134,7 @@ test.each([
 ])('the crew stays signed in when the renewal meets %s', async (_, falha) => {
   semEsperas();
   await AuthHelper.setValidadeToken(0);
-  servidor.falhas.push({ caminho: '/Autenticacao/Token', ...falha });
+  servidor.falhas.push({ caminho: TOKEN, ...falha });
   await expect(cliente.ler(EMPRESA)).rejects.toThrow();
   expect(getEstado().getState().sistema.isAutenticado).toBe(true);
 
@@ -140,7 +145,7 @@ test.each([
 test('without a token the crew member is signed in again silently', async () => {
   await AuthHelper.setAuthToken('');
   await cliente.ler(EMPRESA);
-  expect(pedidosDe('/Autenticacao/Token')[0].corpo).toMatchObject({
+  expect(pedidosDe(TOKEN)[0].corpo).toMatchObject({
     GrantType: 'password',
     Usuario: 'joana',
   });

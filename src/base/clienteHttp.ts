@@ -94,14 +94,16 @@ const applyRetryRequest: Passo = proximo => async pedido => {
     try {
       return await proximo(pedido);
     } catch (falha) {
-      const basta = pedido.umaVez || (pedido.umPrazo && (falha as FalhaDePedido).prazoVencido);
-      if (basta || repeticao > MAXIMO_REPETICOES || !valeRepetir(falha as FalhaDePedido)) throw falha;
+      if (repeticao > MAXIMO_REPETICOES || !valeRepetir(pedido, falha as FalhaDePedido)) throw falha;
       await esperar(repeticao * 1000);
     }
   }
 };
 
-function valeRepetir(falha: FalhaDePedido): boolean {
+function valeRepetir({ umaVez, insiste }: Pedido, falha: FalhaDePedido): boolean {
+  if (umaVez) return false;
+  // Also that of a renewal, whose failures are final otherwise.
+  if (falha.prazoVencido) return Boolean(insiste);
   if (falha.disableRetry || !isAxiosError<Envelope>(falha)) return false;
   const { response } = falha;
   // A malformed address is refused before anything is sent.
@@ -155,7 +157,7 @@ const applyRequestLogger: Passo = proximo => async pedido => {
  * A phone calls the limit of the request a plain failure, and a connection that it can't make a time-out. So the time
  * that has passed decides.
  */
-async function transportar({ semSessao: _, umaVez: __, umPrazo: ___, ateOFim, ...pedido }: Pedido) {
+async function transportar({ semSessao: _, umaVez: __, insiste: ___, ateOFim, ...pedido }: Pedido) {
   const inicio = performance.now();
   try {
     if (ateOFim && !pedido.signal?.aborted) delete pedido.signal;

@@ -5,8 +5,8 @@ export interface Pedido extends AxiosRequestConfig {
   semSessao?: boolean;
   /** Not tried again: whoever has asked waits for the outcome, and can ask again. */
   umaVez?: boolean;
-  /** Not tried again after its time limit: other requests wait for it, and the caller asks again later. */
-  umPrazo?: boolean;
+  /** Tried again after its time limit, too. Only for downloads: others wait behind all else. */
+  insiste?: boolean;
   /** Once sent, it isn't cut off by a change to another server: what this one has taken note of must be known here. */
   ateOFim?: boolean;
 }

@@ -144,7 +144,7 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
 
 class CliApiLista extends ClienteApiZelto {
   async sincronizar(caminho: string, dataBase?: Date): Promise<Linha[]> {
-    const linhas = await this.get(caminho, { params: dataBase && { dataBase }, umPrazo: true });
+    const linhas = await this.get(caminho, { params: dataBase && { dataBase } });
     if (!Array.isArray(linhas)) throw new Error('O servidor não respondeu com uma lista.');
     return linhas;
   }

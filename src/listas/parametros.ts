@@ -12,7 +12,7 @@ import { getAplicParametrosSolicitacoes } from './parametrosSolicitacoes';
 
 class CliApiParametros extends ClienteApiZelto {
   sincronizarParametros(): Promise<Linha | null> {
-    return this.get('v1/parametros/sincronizarparametros', { umPrazo: true });
+    return this.get('v1/parametros/sincronizarparametros');
   }
 }
 

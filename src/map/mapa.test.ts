@@ -3,7 +3,7 @@ import type { LinhaProgresso } from '@/base/download';
 import { recolherRestos } from '@/base/restos';
 import { disco } from '@/platform/arquivos.node';
 import { abrirBanco } from '@/testes/banco';
-import { abrirServidor, abrirSessao, semEsperas } from '@/testes/servidor';
+import { abrirServidor, abrirSessao, comPrazo, semEsperas } from '@/testes/servidor';
 import type { Servidor } from '@dev/servidor';
 
 import { getDatabaseMapa } from './databaseMapa';
@@ -18,8 +18,9 @@ beforeAll(async () => {
   await abrirBanco();
   servidor = await abrirServidor();
   await abrirSessao(servidor, 7);
-  semEsperas();
 });
+beforeEach(() => void semEsperas());
+afterEach(() => jest.restoreAllMocks());
 afterAll(async () => {
   await getDatabaseMapa().fechar();
   await servidor.parar();
@@ -104,6 +105,15 @@ test.each([
   expect(disco.get(dbMapaPath)).toBe(anterior);
   expect(disco.has(provisorios.mapa)).toBe(false);
   expect(await getAplicPontoSc().recuperarPorId(5000)).toMatchObject({ numero: 'P5000' });
+});
+
+test('a block that gets lost, and the question for the size that follows the last one, are asked for again', async () => {
+  comPrazo(900);
+  for (const caminho of [BLOCO, '/v1/CargasMapa/RecuperarTamanhoBanco'])
+    servidor.falhas.push({ caminho, semResposta: true, vezes: 1 });
+  await getAplicMapa().sincronizar(() => undefined);
+  expect(servidor.falhas.map(({ vezes }) => vezes)).toEqual([0, 0]);
+  servidor.falhas.length = 0;
 });
 
 test('the next start removes what an ended app has left of a map; later ones spare the download under way', async () => {

@@ -19,11 +19,14 @@ export class CliApiMapa extends ClienteApiZelto {
   }
 
   downloadBanco(sequencia: number, qtdeBytesTransferir: number): Promise<{ arquivo: string }> {
-    return this.get('v1/CargasMapa/DownloadBanco', { params: { sequencia, qtdeBytesTransferir } });
+    return this.get('v1/CargasMapa/DownloadBanco', {
+      params: { sequencia, qtdeBytesTransferir },
+      insiste: true,
+    });
   }
 
   recuperarTamanhoBanco(): Promise<{ tamanho: number }> {
-    return this.get('v1/CargasMapa/RecuperarTamanhoBanco');
+    return this.get('v1/CargasMapa/RecuperarTamanhoBanco', { insiste: true });
   }
 }
 

@@ -1,3 +1,4 @@
+import * as http from '@/base/clienteHttp';
 import { falhaDePedido } from '@/base/falhaDePedido';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
@@ -42,6 +43,12 @@ export function semEsperas(): number[] {
     return original(fazer, 0);
   }) as typeof setTimeout);
   return esperas;
+}
+
+/** Silence costs each attempt no more than this. */
+export function comPrazo(timeout: number): void {
+  const { enviarPedido } = http;
+  jest.spyOn(http, 'enviarPedido').mockImplementation(pedido => enviarPedido({ ...pedido, timeout }));
 }
 
 /** What a request fails with that has waited out its time limit. */

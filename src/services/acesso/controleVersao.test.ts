@@ -1,7 +1,7 @@
 import { disco } from '@/platform/arquivos.node';
 import { configuracao } from '@/platform/configuracao';
 import { abrirBanco } from '@/testes/banco';
-import { abrirServidor, abrirSessao } from '@/testes/servidor';
+import { abrirServidor, abrirSessao, comPrazo, semEsperas } from '@/testes/servidor';
 import type { Servidor } from '@dev/servidor';
 
 import { getAplicControleVersao } from './controleVersao';
@@ -20,8 +20,13 @@ afterAll(() => servidor.parar());
 beforeEach(() => {
   configuracao.certificadoInstalador = CERTIFICADO;
 });
+afterEach(() => jest.restoreAllMocks());
 
-test('the installer ends in the downloads folder, in the place of an older one', async () => {
+test('the installer ends in the downloads folder, in the place of an older one, though answers get lost', async () => {
+  semEsperas();
+  comPrazo(900);
+  for (const pergunta of ['DownloadInstalador', 'RecuperarTamanhoArquivo'])
+    servidor.falhas.push({ caminho: `/v1/ControleVersao/${pergunta}`, semResposta: true, vezes: 1 });
   disco.set(BAIXADO, Buffer.from('antigo'));
   const progresso = jest.fn();
   await getAplicControleVersao().downloadVersao(progresso);

@@ -37,11 +37,14 @@ export class CliApiControleVersao extends ClienteApiZelto {
   }
 
   downloadInstalador(arrayOffSet: number, qtdeBytesTransferir: number): Promise<{ arquivo: string }> {
-    return this.get('v1/ControleVersao/DownloadInstalador', { params: { arrayOffSet, qtdeBytesTransferir } });
+    return this.get('v1/ControleVersao/DownloadInstalador', {
+      params: { arrayOffSet, qtdeBytesTransferir },
+      insiste: true,
+    });
   }
 
   recuperarTamanhoArquivo(): Promise<{ tamanho: number }> {
-    return this.get('v1/ControleVersao/RecuperarTamanhoArquivo');
+    return this.get('v1/ControleVersao/RecuperarTamanhoArquivo', { insiste: true });
   }
 }
 

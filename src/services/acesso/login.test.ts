@@ -14,7 +14,7 @@ import { configuracao } from '@/platform/configuracao';
 import { rede } from '@/platform/rede.node';
 import { SolicitacoesHelper } from '@/services/preferenciasFila';
 import { abrirBanco, consultar } from '@/testes/banco';
-import { abrirServidor, CARLOS, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
+import { abrirServidor, CARLOS, comPrazo, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicConfigCentralSolicitacoes } from './configCentral';
@@ -326,8 +326,7 @@ describe('where something else answers in the place of the server, or nothing', 
 
   test('a new user waits out one time limit for what the server never answers', async () => {
     semEsperas();
-    const { enviarPedido } = http;
-    jest.spyOn(http, 'enviarPedido').mockImplementation(pedido => enviarPedido({ ...pedido, timeout: 300 }));
+    comPrazo(300);
     servidor.falhas.push({ caminho: '/v1/UnidadesMoveis/AtualizarUmOnline', semResposta: true });
     await consultar("UPDATE USUARIOS SET SENHA = ''");
     await entrarComo(JOANA);

@@ -37,7 +37,7 @@ export async function entrar(nome: string, senha: string): Promise<void> {
 async function entrarOnline(nome: string, senha: string, conhecido: Usuarios | null): Promise<boolean> {
   const pedido = { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined };
   // Behind a proxy that reaches only some of its servers, three answers in a row may never come.
-  const depois = conhecido ? pedido : { umPrazo: true };
+  const depois = conhecido ? pedido : undefined;
   try {
     await getAplicUsuarios().login(nome, senha, true, { pedido, depois, conhecido });
     return true;

@@ -28,7 +28,7 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
   /** A server without orders may leave the lists out. */
   async recuperarEncaminhamentos(): Promise<SolicitacoesSincronizarDTO> {
     const caminho = '/v1/Solicitacoes/ImportarSolicitacoes';
-    const resposta = await this.get<Partial<SolicitacoesSincronizarDTO> | null>(caminho, { umPrazo: true });
+    const resposta = await this.get<Partial<SolicitacoesSincronizarDTO> | null>(caminho);
     return {
       encaminhamentos: resposta?.encaminhamentos ?? [],
       solicitacoes: resposta?.solicitacoes ?? [],
@@ -43,7 +43,7 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
 
   /** The operations of one process, in their order. */
   enfileirarSincronismo(operacoes: EnfileirarSincronismoDTO, umaVez: boolean): Promise<unknown> {
-    const opcoes = { umaVez, umPrazo: true, ateOFim: true };
+    const opcoes = { umaVez, ateOFim: true };
     return this.post('/v1/Solicitacoes/EnfileirarSincronismo', operacoes, opcoes);
   }
 
@@ -59,7 +59,6 @@ export class CliApiEncaminhamentos extends ClienteApiZelto {
     formulario.append('codigoSolicitacao', String(codigoSolicitacao));
     await this.post('/v1/Solicitacoes/UploadArquivo', formulario, {
       umaVez,
-      umPrazo: true,
       timeout: PRAZO_FOTO_MS,
       headers: { 'Content-Type': 'multipart/form-data' },
     });

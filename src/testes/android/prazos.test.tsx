@@ -10,10 +10,10 @@ beforeAll(async () => {
 afterAll(() => servidor.parar());
 afterEach(() => jest.restoreAllMocks());
 
-test('a request without a reply in its time says so, and is not tried again where others wait for it', async () => {
+test('a request without a reply in its time says so, and is not tried again', async () => {
   semEsperas();
   servidor.falhas.push({ semResposta: true });
-  const pedido = enviarPedido({ baseURL: servidor.url, semSessao: true, umPrazo: true, timeout: 500 });
+  const pedido = enviarPedido({ baseURL: servidor.url, semSessao: true, timeout: 500 });
   await expect(pedido).rejects.toThrow('Verifique sua conexão com a internet');
   expect(servidor.estado.pedidos).toHaveLength(1);
 });
@@ -23,7 +23,7 @@ test('a connection that is not made may be made at the next attempt, though the 
   jest.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(function (this: XMLHttpRequest) {
     this.ontimeout?.({} as ProgressEvent);
   });
-  const pedido = enviarPedido({ baseURL: servidor.url, semSessao: true, umPrazo: true });
+  const pedido = enviarPedido({ baseURL: servidor.url, semSessao: true });
   await expect(pedido).rejects.toThrow('Endereço não encontrado');
   expect(esperas).toHaveLength(10);
 });
