@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { getClienteConexao } from '@/base/clienteConexao';
 import { agora, DateUtils, hoje, lerDia } from '@/base/datas';
+import { faltaEm, type FalhaDePedido } from '@/base/falhaDePedido';
 import { SearchFieldCentroCusto, SearchFieldTipoDeslocamento } from '@/componentes/campos/listas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -94,22 +95,27 @@ const jaPassou = (momento: Date) => momento < new Date();
 const podeTerminar = (f: Valores) =>
   chegada(f) > partida(f) && (jaPassou(chegada(f)) || !jaPassou(partida(f)));
 
-/** Without an answer from the server there is no such process, as far as the crew can tell. */
+/** Of a process that it doesn't know the server may say the same as of a wrong address. */
+const seDeveAConexao = (falha: unknown) => Boolean(faltaEm(falha)) && (falha as FalhaDePedido).status !== 404;
+
+/** Only the server's own no takes the number away. */
 async function consultarProcesso(digitado: string): Promise<Partial<Valores>> {
   const numero = parseInt(digitado, 10);
   if (!numero) return {};
-  if (!(await getClienteConexao().conectado())) {
+  const semConexao = () => {
     Dialogo.abrir({ titulo: FALHA_DO_PROCESSO, mensagem: SEM_INTERNET });
     return {};
+  };
+  if (!(await getClienteConexao().conectado())) return semConexao();
+  try {
+    const processo = await getAplicDeslocamentos().consultaProcesso(numero);
+    if (processo) return { codigoTipoProcesso: processo.tipoProcesso };
+  } catch (falha) {
+    registrarErro(falha);
+    if (seDeveAConexao(falha)) return semConexao();
+    const mensagem = `Não foi localizado nenhum processo com o número ${numero}`;
+    Dialogo.abrir({ titulo: FALHA_DO_PROCESSO, mensagem });
   }
-  const processo = await getAplicDeslocamentos()
-    .consultaProcesso(numero)
-    .catch(falha => {
-      registrarErro(falha);
-      const mensagem = `Não foi localizado nenhum processo com o número ${numero}`;
-      Dialogo.abrir({ titulo: FALHA_DO_PROCESSO, mensagem });
-    });
-  if (processo) return { codigoTipoProcesso: processo.tipoProcesso };
   return { codigoProcesso: '', codigoTipoProcesso: EnumTipoProcesso.Nenhum };
 }
 

@@ -7,6 +7,7 @@ import { rede } from '@/platform/rede.node';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { formarEquipe } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 
 import { Deslocamento } from './Deslocamento';
@@ -127,6 +128,32 @@ test.each([0, 5])(
     expect(await armazenamento.getItem('rascunho/0')).toBeNull();
   },
 );
+
+test('a process is looked up once, and only the server’s own no takes its number away', async () => {
+  rede.ligada = true;
+  const servidor = await abrirServidor();
+  await abrirSessao(servidor, 7);
+  servidor.estado.pedidos.length = 0;
+  abrir();
+  const semPalavra = { recusa: '', semChave: 'Success' };
+  const [perdida, recusada] = [/estabelecer uma conexão/, /nenhum processo com o número 509$/];
+  const casos = [
+    [{ pagina: true }, perdida, '509'],
+    [{ ...semPalavra, status: 502 }, perdida, '509'],
+    [{ ...semPalavra, status: 404 }, recusada, ''],
+    [{ recusa: 'Processo inválido.' }, recusada, ''],
+  ] as const;
+  for (const [falha, mensagem, fica] of casos) {
+    servidor.falhas[0] = falha;
+    await digitar('Processo', '509');
+    await apertar('Pesquisar Processo');
+    await screen.findByText(mensagem);
+    await apertar('Ok');
+    expect(await valorDe('Processo')).toBe(fica);
+  }
+  expect(servidor.estado.pedidos).toHaveLength(casos.length);
+  await servidor.parar();
+});
 
 test('a drive that ended before midnight is closed after it', async () => {
   const ended = DateUtils.formatDate(addDays(await iniciar(3 * 24 * 60), 1));

@@ -67,6 +67,8 @@ class CliApiDeslocamentos extends ClienteApiZelto {
   async consultaProcesso(numeroProcesso: number): Promise<{ tipoProcesso: EnumTipoProcesso } | undefined> {
     const processos = await this.get<{ tipoProcesso: EnumTipoProcesso }[]>('/v1/Processos/ValidarProcesso', {
       params: { numeroProcesso },
+      umaVez: true,
+      timeout: 10_000,
     });
     return processos[0];
   }
