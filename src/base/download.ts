@@ -2,6 +2,7 @@ import { apagar } from '@/platform/arquivos';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { limparArquivo, salvarArquivo } from './arquivos';
+import { getClienteConexao } from './clienteConexao';
 import { DateUtils } from './datas';
 
 /** A step of a download, with the time at which it began. */
@@ -42,7 +43,7 @@ export class Download {
     this.ouvintes.add(progresso);
     if (this.emCurso) progresso(this.linhas);
     else this.linhas = [];
-    this.emCurso ??= this.baixar().finally(async () => {
+    this.emCurso ??= this.comecar().finally(async () => {
       await apagar(this.destino).catch(registrarErro);
       this.emCurso = undefined;
     });
@@ -72,6 +73,13 @@ export class Download {
         throw new Error(falha);
       }
     }
+  }
+
+  /** Without a connection the first request would go on trying for a minute. */
+  private async comecar(): Promise<void> {
+    this.informar('Preparando download...');
+    await getClienteConexao().exigir();
+    await this.baixar();
   }
 
   private detalhar(texto: string): void {

@@ -2,6 +2,7 @@ import { dbMapaPath, provisorios } from '@/base/arquivos';
 import type { LinhaProgresso } from '@/base/download';
 import { recolherRestos } from '@/base/restos';
 import { disco } from '@/platform/arquivos.node';
+import { rede } from '@/platform/rede.node';
 import { abrirBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao, comPrazo, semEsperas } from '@/testes/servidor';
 import type { Servidor } from '@dev/servidor';
@@ -62,6 +63,13 @@ const rasgar = (mapa: Buffer) => Buffer.from(mapa).fill(0, mapa.length / 2, mapa
 
 test.each([
   [
+    'has no line to come over',
+    'Não foi possível conectar-se ao servidor.',
+    () => {
+      rede.ligada = false;
+    },
+  ],
+  [
     'breaks off',
     'Erro ao recuperar o banco de dados',
     () => {
@@ -101,6 +109,7 @@ test.each([
   await expect(getAplicMapa().sincronizar(() => undefined)).rejects.toThrow(mensagem);
   servidor.falhas.length = 0;
   servidor.estado.mapa = mapa;
+  rede.ligada = true;
 
   expect(disco.get(dbMapaPath)).toBe(anterior);
   expect(disco.has(provisorios.mapa)).toBe(false);

@@ -58,7 +58,6 @@ export class AplicMapa {
 
   private async baixar(): Promise<void> {
     const { download, clienteMapa } = this;
-    download.informar('Preparando download...');
     download.informar('Verificando download do mapa...');
     const quantos = await clienteMapa.verificaTamanhoOffSetBanco(BYTES_POR_BLOCO);
     await download.receber({

@@ -64,7 +64,6 @@ export class AplicControleVersao {
 
   private async baixar(): Promise<void> {
     const { download, clienteApi } = this;
-    download.informar('Preparando download...');
     const quantos = await clienteApi.verificaTamanhoOffSetArquivo(BYTES_POR_BLOCO);
     download.informar(`Total de ${quantos} blocos.`);
     download.informar('Verificando se arquivo existe...');
