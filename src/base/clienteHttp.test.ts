@@ -36,14 +36,14 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 /** What a proxy, a firewall or a web server without its application answers. */
-const semPalavra = (status: number, falta?: string) => {
+const semPalavra = (status: number) => {
   const mensagem = status === 404 ? 'Endereço não encontrado' : `O servidor respondeu com o erro ${status}.`;
   return [
     `${status} without a word`,
     { recusa: '', status, semChave: 'Success' },
     11,
     mensagem,
-    falta,
+    'servidor',
   ] as const;
 };
 
@@ -65,8 +65,14 @@ test.each([
   ['an error reply with a refusal', { recusa: 'Fora do ar.', status: 500 }, 1, 'Fora do ar.', undefined],
   ['a refusal of what is not there', { recusa: 'Não existe.', status: 404 }, 11, 'Não existe.', undefined],
   ['a server that is busy', { recusa: 'Tente depois.', status: 503 }, 11, 'Tente depois.', 'servidor'],
-  ...[400, 422].map(status => semPalavra(status, undefined)),
-  ...[403, 404, 405, 408, 429, 500, 502, 511].map(status => semPalavra(status, 'servidor')),
+  [
+    'a refusal that is a message only',
+    { recusa: 'Inválido.', status: 400, semChave: 'Success' },
+    11,
+    'Inválido.',
+    undefined,
+  ],
+  ...[400, 403, 404, 405, 408, 410, 421, 422, 429, 500, 502, 511].map(semPalavra),
   ['a connection that breaks', { corte: true }, 11, 'Endereço não encontrado', 'servidor'],
 ] as const)('%s', async (_, falha, tentativas, mensagem, falta) => {
   const esperas = semEsperas();

@@ -4,7 +4,7 @@ import { ehPedidoDeToken, type Envelope } from './pedido';
 
 /** A proxy without its server, or a network that wants a sign-in of its own. */
 const RESPONDE_OUTRO = [502, 503, 504, 511];
-/** A firewall, a page for maintenance, a busy proxy, a web server without its application. Or the application itself. */
+/** A firewall or a busy proxy, which may give a reason of its own. Or the application itself. */
 const TALVEZ_OUTRO = [403, 404, 405, 408, 429];
 
 export const NAO_ENCONTRADO = 'Endereço não encontrado';
@@ -41,11 +41,16 @@ export const falhaDePedido = (mensagem: string, marcas: Partial<FalhaDePedido>):
 export const tokenRecusado = (falha: unknown): boolean =>
   isAxiosError(falha) && falha.response?.status === 401;
 
-/** Whether something else has answered in the server's place. The application sends `success`, or why nobody may sign in. */
+/**
+ * Whether something else has answered in the server's place. The application always says something: `success`, a
+ * message, or why nobody may sign in. Only a refused token may come without a word.
+ */
 function respondeuOutro({ status, data }: Resposta): boolean {
   if (RESPONDE_OUTRO.includes(status)) return true;
-  if (data?.success !== undefined) return false;
-  return status >= 500 || (TALVEZ_OUTRO.includes(status) && !data?.errorDescription);
+  const { success, message, error, errorDescription } = data || {};
+  if (success !== undefined) return false;
+  if (!message && !error && !errorDescription) return status !== 401;
+  return status >= 500 || (TALVEZ_OUTRO.includes(status) && !errorDescription);
 }
 
 /** Why the application lets nobody in. One in trouble gives no reason that counts, and a gateway "Bad Request". */

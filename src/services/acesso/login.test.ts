@@ -273,7 +273,7 @@ describe('where something else answers in the place of the server, or nothing', 
   const outros = [
     { pagina: true },
     { recusa: '', status: 502 },
-    ...[200, 401, 403, 405, 500].map(semPalavra),
+    ...[200, 400, 401, 403, 405, 500].map(semPalavra),
   ];
   const recebidos = () => servidor.estado.pedidos.length;
 
