@@ -16,7 +16,12 @@ class CliApiParametros extends ClienteApiZelto {
   }
 }
 
-const tabelas: (() => { sincronizar(parametros: Linha): Promise<void> })[] = [
+interface Tabela {
+  sincronizar(parametros: Linha): Promise<void>;
+  recuperar(): Promise<object | null>;
+}
+
+const tabelas: (() => Tabela)[] = [
   getAplicParametrosGps,
   getAplicParametrosFotos,
   getAplicParametrosFrotas,
@@ -40,9 +45,10 @@ export class AplicParametros {
     for (const tabela of tabelas) await tabela().sincronizar(parametros);
   }
 
-  /** Whether all tables have been filled: the last one comes last. */
+  /** Whether all tables have been filled, which the last one tells. */
   async completos(): Promise<boolean> {
-    return (await getAplicParametrosFormacaoEquipes().recuperar()) !== null;
+    const ultima = tabelas[tabelas.length - 1];
+    return (await ultima().recuperar()) !== null;
   }
 }
 
