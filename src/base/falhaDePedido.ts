@@ -29,6 +29,10 @@ export interface FalhaDePedido extends Error {
 
 export const faltaEm = (falha: unknown): FalhaDePedido['falta'] => (falha as FalhaDePedido).falta;
 
+/** Whether the server has decided against the request. It would do so again. */
+export const foiRecusado = (falha: unknown): boolean =>
+  Boolean((falha as FalhaDePedido).status) && !faltaEm(falha);
+
 /** Whether nobody has decided on the request. An application in trouble hasn't, either. */
 export function semDecisao(falha: unknown): boolean {
   const { falta, status = 0, motivo, disableRetry } = falha as FalhaDePedido;

@@ -168,6 +168,28 @@ test.each<[string, Falha, string]>([
   ]);
 });
 
+test.each<[string, string, Falha, number]>([
+  ['has arrived', 'database or disk is full', {}, Enviado],
+  ['was refused', 'disk I/O error', { recusa: 'Processo encerrado.' }, Erro],
+])('while the device can not store that a report %s, nothing goes twice', async (_, motivo, falha, fim) => {
+  const told = jest.fn();
+  usarAvisos(jest.fn(), told);
+  const enviar = () => fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
+  for (const processo of [1, 2]) await acrescentar(processo);
+  falhar(1, falha);
+  await consultar(`CREATE TRIGGER CHEIO BEFORE UPDATE ON LOG_COMUNICACAO_ENVIO_API
+    BEGIN SELECT RAISE(ABORT, '${motivo}'); END`);
+  for (let run = 0; run < 3; run++) await enviar();
+  await consultar('DROP TRIGGER CHEIO');
+  expect(recebidos()).toEqual([[1, [1]]]);
+  expect(told).toHaveBeenCalledTimes(1);
+  // A restart would forget it.
+  await fila.semEnvios(async () => expect(await situacoes()).toEqual([fim, Pendente]));
+  await enviar();
+  expect(recebidos()).toHaveLength(2);
+  expect(await situacoes()).toEqual([fim, Enviado]);
+});
+
 test('a server that is gone costs one report its attempts, and the others none', async () => {
   semEsperas();
   for (const processo of [1, 2, 3]) await acrescentar(processo);

@@ -1,10 +1,10 @@
 import { max, min } from 'date-fns';
 
 import { AplicCadBase } from '@/base/aplicacoes';
-import { avisarFalha, avisarUmaVez } from '@/base/avisos';
+import { avisarFalha, avisarUmaVez, type Aviso } from '@/base/avisos';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
 import { falhaDePedido, faltaEm, type FalhaDePedido } from '@/base/falhaDePedido';
-import { mensagemDe } from '@/base/falhas';
+import { ehDoAparelho, mensagemDe } from '@/base/falhas';
 import { Pausas } from '@/base/pausas';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
@@ -13,8 +13,10 @@ import { getEstado } from '@/estado/estado';
 import { setIsSync } from '@/estado/fatias';
 import { emFila } from '@/platform/emFila';
 import { passou } from '@/platform/passou';
+import { registrarErro } from '@/platform/relatorioErros';
 
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
+import { Desfechos } from './desfechos';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 import { adiar, esquecerAdiados, ordenar } from './ordemDeEnvio';
 import { RepComunicacaoApi, type FiltroComunicacao } from './repComunicacaoApi';
@@ -42,6 +44,12 @@ const { FormacaoEquipes, EncerrarFormacaoEquipes } = EnumOperacaoEnvio;
 const MAIOR_PAUSA_MS = 30 * 60_000;
 /** Over a slow line a photo takes its time. Nobody else need wait for more than one process. */
 const DEMORA_MS = 60_000;
+
+const comProblema = (mensagem: string): Aviso => ({
+  tipo: EnumTipoDialogo.Atencao,
+  titulo: 'Envio com problema',
+  mensagem,
+});
 
 /** The rows that belong together, in the order of their first rows. */
 function agrupar(linhas: ComunicacaoApi[], chaveDe: (linha: ComunicacaoApi) => unknown): ComunicacaoApi[][] {
@@ -74,6 +82,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   /** What has been asked for and not started yet. */
   private readonly pedidos = new Map<Pedido, Promise<boolean>>();
   private readonly naVez = emFila();
+  private readonly desfechos = new Desfechos();
   /** For processes that don't get through while the server works. */
   private readonly pausas = new Pausas(MAIOR_PAUSA_MS);
 
@@ -108,9 +117,15 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     }
   }
 
-  /** Runs the steps while nothing is on its way: the answer to a report that is cut off would be lost, and it sent again. */
+  /**
+   * Runs the steps while nothing is on its way: the answer to a report that is cut off would be lost, and it sent again.
+   * So would one that hasn't been stored.
+   */
   semEnvios(passos: () => Promise<void>): Promise<void> {
-    return this.naVez(passos);
+    return this.naVez(async () => {
+      await this.desfechos.gravar().catch(registrarErro);
+      await passos();
+    });
   }
 
   async sincronismoErro(): Promise<void> {
@@ -119,7 +134,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
 
   async reprocessar(linhas: ComunicacaoApi[]): Promise<void> {
     try {
-      await this.marcar(linhas, linha => linha.pendente());
+      await this.desfechos.gravar();
+      await this.rep.atualizarLinhas(linhas, { situacao: Pendente });
       await this.iniciarSincronismo();
     } catch {
       throw new Error('Houve um erro ao sincronizar!');
@@ -128,6 +144,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
 
   /** The screen may show a failure that has been mended since: what was sent is not sent again. */
   async reenfileirarItem({ id }: ComunicacaoApi): Promise<void> {
+    await this.desfechos.gravar();
     await this.rep.atualizar({ id, situacao: Erro }, { situacao: Pendente });
     await this.iniciarSincronismo();
   }
@@ -183,14 +200,22 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       return this.enviar(pedido);
     });
     this.pedidos.set(pedido, envio);
-    envio.catch(falha => {
-      if (pedido !== 'automatico' || !faltaEm(falha)) avisarFalha(falha);
-    });
+    envio.catch(falha => this.contar(pedido, falha));
     return envio;
+  }
+
+  /** Nobody has asked for an automatic run. The next one meets the same trouble within seconds. */
+  private contar(pedido: Pedido, falha: unknown): void {
+    if (pedido !== 'automatico') return avisarFalha(falha);
+    if (faltaEm(falha)) return;
+    const motivo = mensagemDe(falha);
+    if (ehDoAparelho(falha)) avisarUmaVez(motivo, comProblema(motivo));
+    else avisarFalha(falha);
   }
 
   /** Answers whether it gives way: one that takes long ends an automatic run, and one that waits out its time limit any. */
   private async enviar(pedido: Pedido): Promise<boolean> {
+    await this.desfechos.gravar();
     const naEntrada = await this.rep.recuperarProcessos(pedido !== 'comErro');
     if (!naEntrada.length || !(await getClienteConexao().responde())) return false;
     const processos = await ordenar(naEntrada);
@@ -233,11 +258,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   private pausar(processo: number, falha: FalhaDePedido): void {
     if (!this.pausas.alongar(processo) || !falha.status) return;
     const motivo = mensagemDe(falha);
-    avisarUmaVez(motivo, {
-      tipo: EnumTipoDialogo.Atencao,
-      titulo: 'Envio com problema',
-      mensagem: `${processo ? `Processo ${processo}` : 'Operações sem processo'}: ${motivo}`,
-    });
+    const quem = processo ? `Processo ${processo}` : 'Operações sem processo';
+    avisarUmaVez(motivo, comProblema(`${quem}: ${motivo}`));
   }
 
   /**
@@ -265,6 +287,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     linhas: ComunicacaoApi[],
     aposFalha: boolean,
   ): Promise<void> {
+    await this.desfechos.gravar();
     const tentadas = linhas.some(({ tentada }) => tentada);
     const umaVez = aposFalha || tentadas;
     const dados = linhas.map(({ id, operacao, dados: texto }) => ({ id, operacao, dados: texto }));
@@ -275,8 +298,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo, umaVez, aoChegar);
       await getCliApiEncaminhamentos().enfileirarSincronismo({ processo, dados }, umaVez);
       aoChegar();
-      await this.marcar(linhas, linha => linha.enviadoComSucesso());
     } catch (falha) {
+      if (ehDoAparelho(falha)) throw falha;
       const tentativaDe = (parte: ComunicacaoApi[]) => Math.max(...parte.map(({ tentativa }) => tentativa));
       const partes = separar(linhas).sort((uma, outra) => tentativaDe(uma) - tentativaDe(outra));
       if (partes.length > 1 && (await temCulpa(falha))) {
@@ -286,17 +309,18 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
         return;
       }
       const motivo = mensagemDe(falha);
-      await this.marcar(linhas, linha =>
+      await this.anotar(linhas, linha =>
         faltaEm(falha) ? linha.adiado(motivo) : linha.enviadoComErro(motivo),
       );
       throw falha;
     }
+    await this.anotar(linhas, linha => linha.enviadoComSucesso());
   }
 
-  private async marcar(linhas: ComunicacaoApi[], mudar: (linha: ComunicacaoApi) => void): Promise<void> {
+  private anotar(linhas: ComunicacaoApi[], mudar: (linha: ComunicacaoApi) => void): Promise<void> {
     const mudanca = new ComunicacaoApi();
     mudar(mudanca);
-    await this.rep.atualizarLinhas(linhas, mudanca);
+    return this.desfechos.anotar(() => this.rep.atualizarLinhas(linhas, mudanca));
   }
 }
 

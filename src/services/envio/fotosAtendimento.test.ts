@@ -13,7 +13,7 @@ import { disco, gravados } from '@/platform/arquivos.node';
 import { rede } from '@/platform/rede.node';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
-import { abrirBanco, esvaziarBanco } from '@/testes/banco';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao, semEsperas, semResposta } from '@/testes/servidor';
 import type { Falha } from '@dev/falhas';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
@@ -73,6 +73,17 @@ test('photos taken without a connection go up by their places, before the next o
 
   expect(recebidas()).toEqual(['0 a.jpg', '1 b.jpg', '2 c.jpg']);
   expect(servidor.estado.pedidos.map(({ caminho }) => caminho)).toEqual([ENVIO, ENVIO, ENVIO, FILA, FILA]);
+});
+
+test('a photo whose arrival can not be stored holds up no report, and goes once more with the next', async () => {
+  await fotos.salvarFotos(SOLICITACAO, [fotografar('a')]);
+  await consultar(`CREATE TRIGGER CHEIO BEFORE UPDATE ON FOTO_ATENDIMENTO_ENCAMINHAMENTO
+    BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`);
+  await enviar();
+  await consultar('DROP TRIGGER CHEIO');
+  expect(await fila.recuperarPendentes()).toEqual([]);
+  for (let run = 0; run < 2; run++) await enviar();
+  expect(recebidas()).toEqual(['0 a.jpg', '0 a.jpg']);
 });
 
 test('a removed photo takes its file along, and never leaves its place to a photo that is sent already', async () => {

@@ -181,7 +181,8 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
       await getCliApiEncaminhamentos().fotoAtendimentoEncaminhamentoUpload(pendente, lugar, soUma);
       this.tentadas.delete(pendente.id);
       aoChegar?.();
-      await this.marcarEnviada(pendente, lugar);
+      // Until that works it goes once more with each report of its process.
+      await this.marcarEnviada(pendente, lugar).catch(registrarErro);
     });
     const ultima = falhas.at(-1) as FalhaDePedido | undefined;
     if (ultima?.prazoVencido) this.vencida = ultima;
