@@ -4,12 +4,13 @@ import type { ReactElement } from 'react';
 import { MapaParado } from '@/componentes/mapa/MapaParado';
 import { EnumEtapaEncaminhamento as Etapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { carregarGeolocalizacao } from '@/estado/fatias';
+import { carregarGeolocalizacao, concluirSincronizacao } from '@/estado/fatias';
 import { gps } from '@/platform/localizacao.node';
 import { rede } from '@/platform/rede.node';
 import * as toast from '@/platform/toastSistema';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar } from '@/testes/tela';
 
@@ -70,6 +71,21 @@ test('a synchronisation says what went wrong, and that it is done only when it i
   expect(notice).not.toHaveBeenCalled();
   await apertar(/sincronizar/i);
   await waitFor(() => expect(notice).toHaveBeenCalledWith('Sincronismo finalizado'));
+});
+
+test('the wheel turns until the last report of a synchronisation is sent, whatever ends meanwhile', async () => {
+  const turns = () => getEstado().getState().sincronismo.isSync;
+  getEstado().dispatch(concluirSincronizacao(true));
+  jest.spyOn(encaminhamentos, 'sincronizarEncaminhamentos').mockResolvedValue();
+  let reportLeaves = () => {};
+  const report = new Promise<void>(resolve => (reportLeaves = resolve));
+  jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockReturnValue(report);
+  abrir(<Totalizadores />);
+  await apertar(/sincronizar/i);
+  await encaminhamentos.salvarEncaminhamentosPendentes();
+  expect(turns()).toBe(true);
+  reportLeaves();
+  await waitFor(() => expect(turns()).toBe(false));
 });
 
 test('a panel whose first reading fails says so, and follows the next change', async () => {

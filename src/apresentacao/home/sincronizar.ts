@@ -1,13 +1,16 @@
 import { getClienteConexao } from '@/base/clienteConexao';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { sinalizarSincronismo } from '@/estado/sinalizarSincronismo';
 import { mostrarToast } from '@/platform/toastSistema';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 
 /** Brings the new work orders, then sends what the crew has done. */
 export async function sincronizar(): Promise<void> {
   try {
-    await getClienteConexao().exigir();
-    await getAplicEncaminhamentos().sincronizar();
+    await sinalizarSincronismo(async () => {
+      await getClienteConexao().exigir();
+      await getAplicEncaminhamentos().sincronizar();
+    });
   } catch (falha) {
     mostrarFalha(falha);
     return;

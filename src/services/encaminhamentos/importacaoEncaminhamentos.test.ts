@@ -12,7 +12,7 @@ import {
   EnumSolicitacoesOrigem as Origem,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
+import { concluirSincronizacao } from '@/estado/fatias';
 import { rascunhoDe } from '@/estado/rascunhos';
 import { AlarmModule, avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
@@ -83,7 +83,6 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await esvaziarBanco();
-  getEstado().dispatch(setIsSync(false));
   AlarmModule.cancelAlarm();
   rede.ligada = true;
   servidor = await iniciarServidor();

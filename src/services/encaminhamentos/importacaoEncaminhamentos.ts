@@ -20,8 +20,9 @@ import {
 import { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumEtapaEncaminhamento, EnumStatusInicioAtendimento } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { concluirSincronizacao, setIsSync } from '@/estado/fatias';
+import { concluirSincronizacao } from '@/estado/fatias';
 import { apagarRascunhos } from '@/estado/rascunhos';
+import { sinalizarSincronismo } from '@/estado/sinalizarSincronismo';
 import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
 
@@ -128,7 +129,6 @@ class ImportacaoEncaminhamentos {
   /** On their way into the database. While it takes nothing, the crew hears of them only once. */
   private readonly anunciados = new Set<number>();
 
-  /** The caller sends the outgoing queue next, which ends the synchronisation that this one begins. */
   async sincronizarEncaminhamentos(): Promise<void> {
     // Without a unit the server would answer with the orders of nobody, and count them as delivered.
     if (!Number(await AuthHelper.getUm()) || !(await getClienteConexao().responde())) return;
@@ -146,31 +146,18 @@ class ImportacaoEncaminhamentos {
 
   /** Stores what an earlier import has left. That takes no server: the orders lie on the device. */
   salvarEncaminhamentosPendentes(): Promise<void> {
-    return this.umaPorVez('guardar', async () => {
-      await this.guardarRetidos(() => true);
-      getEstado().dispatch(setIsSync(false));
-    });
+    return this.umaPorVez('guardar', () => this.guardarRetidos(() => true));
   }
 
   /** Whoever asks for what is under way joins it. */
   private async umaPorVez(nome: string, passos: () => Promise<void>): Promise<void> {
     const emCurso =
       this.emCurso.get(nome) ??
-      comServidor(() => this.executar(passos)).finally(() => {
+      comServidor(() => sinalizarSincronismo(passos)).finally(() => {
         this.emCurso.delete(nome);
       });
     this.emCurso.set(nome, emCurso);
     await emCurso;
-  }
-
-  private async executar(passos: () => Promise<void>): Promise<void> {
-    getEstado().dispatch(setIsSync(true));
-    try {
-      await passos();
-    } catch (falha) {
-      getEstado().dispatch(setIsSync(false));
-      throw falha;
-    }
   }
 
   /** Two runs take turns here, not while one fetches. Nothing is stored while the device changes to another server. */

@@ -4,8 +4,6 @@ import { usarAvisos } from '@/base/avisos';
 import { emTransacao } from '@/base/baseDados';
 import { AuthHelper } from '@/base/sessao';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
-import { getEstado } from '@/estado/estado';
-import { setIsSync } from '@/estado/fatias';
 import { rede } from '@/platform/rede.node';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirSessao, semEsperas, semResposta } from '@/testes/servidor';
@@ -69,7 +67,6 @@ test('each process goes in one request, in the order of entry', async () => {
   await acrescentar(4711, IniciarAtendimentoSolicitacao);
   await acrescentar(0, EnumOperacaoEnvio.FormacaoEquipes);
   await acrescentar(4711, InformarChegadaLocal);
-  getEstado().dispatch(setIsSync(true));
   await fila.iniciarSincronismo();
 
   expect(recebidos()).toEqual([
@@ -84,7 +81,6 @@ test('each process goes in one request, in the order of entry', async () => {
     ],
   });
   expect(await situacoes()).toEqual([Enviado, Enviado, Enviado]);
-  expect(getEstado().getState().sincronismo.isSync).toBe(false);
 });
 
 test('an operation that replaces another gets a number of its own, even while that one is sent', async () => {

@@ -9,8 +9,6 @@ import { Pausas } from '@/base/pausas';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio, EnumTipoDialogo } from '@/enums';
-import { getEstado } from '@/estado/estado';
-import { setIsSync } from '@/estado/fatias';
 import { emFila } from '@/platform/emFila';
 import { passou } from '@/platform/passou';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -105,16 +103,8 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   async iniciarSincronismo({ automatico }: { automatico?: boolean } = {}): Promise<void> {
-    if (automatico) {
-      // A photo may take minutes, and while the home screen shows that, the crew can't ask for new orders.
-      getEstado().dispatch(setIsSync(false));
-      return this.enviarPorSi();
-    }
-    try {
-      await this.pedirEnvio('pendentes');
-    } finally {
-      getEstado().dispatch(setIsSync(false));
-    }
+    if (automatico) await this.enviarPorSi();
+    else await this.pedirEnvio('pendentes');
   }
 
   /**
