@@ -3,7 +3,7 @@ import { max, min } from 'date-fns';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { avisarFalha, avisarUmaVez, type Aviso } from '@/base/avisos';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
-import { falhaDePedido, faltaEm, type FalhaDePedido } from '@/base/falhaDePedido';
+import { falhaDePedido, faltaEm, foiRecusado, type FalhaDePedido } from '@/base/falhaDePedido';
 import { ehDoAparelho, mensagemDe } from '@/base/falhas';
 import { Pausas } from '@/base/pausas';
 import { unico } from '@/base/unico';
@@ -16,7 +16,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { Desfechos } from './desfechos';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
-import { adiar, esquecerAdiados, ordenar } from './ordemDeEnvio';
+import { adiar, adiarSoFotos, esquecerAdiados, ordenar } from './ordemDeEnvio';
 import { RepComunicacaoApi, type FiltroComunicacao } from './repComunicacaoApi';
 import { temCulpa, tentarTodos } from './tentarTodos';
 
@@ -103,8 +103,9 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   }
 
   async iniciarSincronismo({ automatico }: { automatico?: boolean } = {}): Promise<void> {
-    if (automatico) await this.enviarPorSi();
-    else await this.pedirEnvio('pendentes');
+    const pedido = automatico ? 'automatico' : 'pendentes';
+    let resta = true;
+    while (resta) resta = await this.pedirEnvio(pedido);
   }
 
   /**
@@ -174,11 +175,6 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     }));
   }
 
-  /** A run that gives way goes on behind whoever has waited for it. */
-  private async enviarPorSi(): Promise<void> {
-    if (await this.pedirEnvio('automatico')) await this.enviarPorSi();
-  }
-
   /** One send at a time. Who asks during one gets another after it, shared with all who ask for the same. */
   private pedirEnvio(pedido: Pedido): Promise<boolean> {
     const marcado = this.pedidos.get(pedido);
@@ -203,39 +199,34 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     else avisarFalha(falha);
   }
 
-  /** Answers whether it gives way: one that takes long ends an automatic run, and one that waits out its time limit any. */
+  /** Answers whether something is left for another turn, behind whoever has waited meanwhile. */
   private async enviar(pedido: Pedido): Promise<boolean> {
     await this.desfechos.gravar();
     const naEntrada = await this.rep.recuperarProcessos(pedido !== 'comErro');
     if (!naEntrada.length || !(await getClienteConexao().responde())) return false;
     const processos = await ordenar(naEntrada);
-    let primeira: unknown;
+    const falhas: FalhaDePedido[] = [];
     for (const [posicao, processo] of processos.entries()) {
       const linhas = await this.recuperarProcessar(processo, pedido);
       if (!linhas.length || (pedido === 'automatico' && this.emPausa(processo, linhas))) continue;
-      if (!(await getClienteConexao().temRede())) {
-        throw falhaDePedido('Problema de conexão', { falta: 'servidor' });
-      }
       await adiar([...processos.slice(posicao + 1), processo]);
       const inicio = Date.now();
-      let cede = false;
-      try {
-        await this.sincronizarOperacao(processo, linhas, Boolean(primeira));
-        cede = pedido === 'automatico' && passou(DEMORA_MS, inicio);
-      } catch (falha) {
-        // What the crew asks to be sent again isn't held up by a process that stays refused.
-        const acabou = faltaEm(falha) ? await impedeAsOutras(falha) : pedido !== 'comErro';
-        if (acabou) throw falha;
-        if (pedido === 'automatico') this.pausar(processo, falha as FalhaDePedido);
-        cede = Boolean((falha as FalhaDePedido).prazoVencido);
-        if (cede && pedido !== 'automatico') throw falha;
-        primeira ??= falha;
-      } finally {
-        if (!cede) await esquecerAdiados();
-      }
-      if (cede) return true;
+      const envio = this.sincronizarOperacao(processo, linhas, falhas.length > 0);
+      const falha = await envio.catch((motivo: FalhaDePedido) => motivo);
+      const demorou = !falha && pedido !== 'comErro' && passou(DEMORA_MS, inicio);
+      const semLinha = Boolean(falha) && (await impedeAsOutras(falha));
+      if (demorou || semLinha) await adiarSoFotos();
+      else if (!falha?.prazoVencido) await esquecerAdiados();
+      if (demorou) return true;
+      if (!falha) continue;
+      // What the crew asks to be sent again isn't held up by a process that stays refused.
+      if (semLinha || (!faltaEm(falha) && pedido !== 'comErro')) throw falha;
+      if (pedido === 'automatico') this.pausar(processo, falha);
+      if (falha.prazoVencido && pedido === 'automatico') return true;
+      if (falha.prazoVencido) throw falha;
+      falhas.push(falha);
     }
-    if (primeira) throw primeira;
+    if (falhas.length) throw falhas.find(foiRecusado) ?? falhas[0];
     return false;
   }
 
@@ -278,6 +269,9 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     aposFalha: boolean,
   ): Promise<void> {
     await this.desfechos.gravar();
+    if (!(await getClienteConexao().temRede())) {
+      throw falhaDePedido('Problema de conexão', { falta: 'servidor' });
+    }
     const tentadas = linhas.some(({ tentada }) => tentada);
     const umaVez = aposFalha || tentadas;
     const dados = linhas.map(({ id, operacao, dados: texto }) => ({ id, operacao, dados: texto }));

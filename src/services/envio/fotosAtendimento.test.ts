@@ -191,7 +191,37 @@ test('over a line that carries no photo the other reports go first, and then the
   expect(chegaram()).toEqual([2, 1, 0]);
 });
 
-test('over a line that carries each photo slowly, no report waits for more than one process', async () => {
+test('where the line goes, what has photos lets new reports go first, and nothing else does', async () => {
+  await fotos.salvarFotos(SOLICITACAO, [fotografar('a')]);
+  const relatar = (processo: number) =>
+    fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, processo, '{}');
+  const chegaram = () => [...servidor.estado.fila.values()].map(({ processo }) => processo);
+  const semLinha = async () => {
+    rede.ligada = false;
+    throw semResposta();
+  };
+  const cliente = getCliApiEncaminhamentos();
+  jest.spyOn(cliente, 'fotoAtendimentoEncaminhamentoUpload').mockImplementationOnce(semLinha);
+  await relatar(PROCESSO);
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
+  rede.ligada = true;
+  await relatar(1);
+  await fila.iniciarSincronismo();
+  expect(chegaram()).toEqual([1, PROCESSO]);
+
+  jest.spyOn(cliente, 'enfileirarSincronismo').mockImplementationOnce(semLinha);
+  await relatar(2);
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
+  rede.ligada = true;
+  await relatar(3);
+  await fila.iniciarSincronismo();
+  expect(chegaram()).toEqual([1, PROCESSO, 2, 3]);
+});
+
+test.each([
+  ['by itself', true],
+  ['for the crew', false],
+])('over a line that carries each photo slowly, a run %s keeps no report waiting', async (_, automatico) => {
   await getAplicSolicitacao().salvar({ id: 2, codigoSolicitacao: 91, codigoProcesso: PROCESSO + 1 });
   for (const codigo of [SOLICITACAO, 91]) await fotos.salvarFotos(codigo, [fotografar(`${codigo}`)]);
   const relogio = jest.spyOn(Date, 'now');
@@ -199,7 +229,7 @@ test('over a line that carries each photo slowly, no report waits for more than 
   upload.mockImplementation(async () => void relogio.mockReturnValue(Date.now() + 100_000));
   for (const processo of [PROCESSO, PROCESSO + 1, PROCESSO + 2])
     await fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, processo, '{}');
-  await fila.iniciarSincronismo({ automatico: true });
+  await fila.iniciarSincronismo({ automatico });
   expect([...servidor.estado.fila.values()].map(({ processo }) => processo - PROCESSO)).toEqual([0, 2, 1]);
 });
 

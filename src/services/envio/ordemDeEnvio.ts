@@ -5,27 +5,39 @@ import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 
 const CHAVE = 'envio/adiados';
 
+const comFotos = () => getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes();
+
+async function lerAdiados(): Promise<number[]> {
+  const texto = await armazenamento.getItem(CHAVE);
+  return texto ? texto.split(',').map(Number) : [];
+}
+
 /**
- * Notes down where a run stands: the process that is on its way comes last, those that stand behind it before it. There it
- * may give way, or the app end.
+ * Notes down which processes let new ones go first in the next run, should this one give way or the app end: those that it
+ * hasn't reached and, at the end, the one that is on its way.
  */
 export const adiar = (processos: number[]): Promise<void> =>
   armazenamento.setItem(CHAVE, processos.join()).catch(registrarErro);
 
 export const esquecerAdiados = (): Promise<void> => armazenamento.removeItem(CHAVE).catch(registrarErro);
 
+/** The line is slow, or has gone. What has no photos to wait for keeps its order of entry. */
+export async function adiarSoFotos(): Promise<void> {
+  const ultimos = await comFotos();
+  await adiar((await lerAdiados()).filter(processo => ultimos.includes(processo)));
+}
+
 /**
  * In the order of entry. After a run that was broken off, those that may fare alike go last. A line that has carried a
  * photo slowly, or not at all, carries others no better.
  */
 export async function ordenar(processos: number[]): Promise<number[]> {
-  const texto = await armazenamento.getItem(CHAVE);
-  if (!texto) return processos;
-  const adiados = texto.split(',').map(Number);
-  const comFotos = await getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes();
+  const adiados = await lerAdiados();
+  if (!adiados.length) return processos;
+  const fotos = await comFotos();
   const ultimo = adiados[adiados.length - 1];
-  const pelasFotos = comFotos.includes(ultimo) || !processos.includes(ultimo);
-  const ultimos = pelasFotos ? comFotos : adiados;
+  const pelasFotos = fotos.includes(ultimo) || !processos.includes(ultimo);
+  const ultimos = pelasFotos ? fotos : adiados;
   const lugarDe = (processo: number) => (ultimos.includes(processo) ? 1 + adiados.indexOf(processo) : -1);
   return processos.sort((um, outro) => lugarDe(um) - lugarDe(outro));
 }
