@@ -26,6 +26,7 @@ import { recarregar } from '@/platform/recarregar';
 import { registrarErro } from '@/platform/relatorioErros';
 import { retomarListas } from '@/services/acesso/login';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 
 import { atualizar } from './atualizar';
@@ -73,6 +74,7 @@ function Nucleo() {
     if (!pronto) return;
     agendarSincronismo().catch(registrarErro);
     retomarListas().catch(registrarErro);
+    getAplicComunicacaoApi().lembrarRecusas().catch(registrarErro);
   }, [pronto]);
 
   return <Navigator />;

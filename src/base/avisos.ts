@@ -6,6 +6,9 @@ export interface Aviso {
   tipo: EnumTipoDialogo;
   titulo: string;
   mensagem: string;
+  /** The newest notice of a group takes the place of the one before. */
+  grupo?: string;
+  acaoPrincipal?: { descricao: string; acao: () => Promise<void> };
 }
 
 let mostrar: (falha: unknown) => void = registrarErro;
@@ -20,11 +23,14 @@ export const usarAvisos = (novoMostrar: typeof mostrar, novoAbrir: typeof abrir)
 /** For services whose failures the crew must see, whoever started them. */
 export const avisarFalha = (falha: unknown): void => mostrar(falha);
 
+/** For what the crew has been told before, while it looks at the app. */
+export const lembrar = (aviso: Aviso): void => abrir(aviso);
+
 /** For what the crew must know though nothing has failed. The phone says it aloud: nobody may be looking at the app. */
 export function avisar(aviso: Aviso): void {
   abrir(aviso);
-  const { titulo, mensagem } = aviso;
-  notificar({ titulo, subtitulo: mensagem, som: 'alerta' }).catch(registrarErro);
+  const { titulo, mensagem, grupo } = aviso;
+  notificar({ titulo, subtitulo: mensagem, som: 'alerta', grupo }).catch(registrarErro);
 }
 
 const ditas = new Set<string>();

@@ -68,3 +68,16 @@ test('a button works once, and what ends after its dialog was dismissed leaves t
   await passar();
   expect(fechou).not.toHaveBeenCalled();
 });
+
+test('of the messages that belong together the newest shows, and takes the place of no other', async () => {
+  const tell = (mensagem: string, grupo?: string) => act(() => Dialogo.abrir({ mensagem, grupo }));
+  tell('Processo 1', 'recusas');
+  tell('Processos 1 e 2', 'recusas');
+  tell('Sem conexão');
+  expect(screen.queryByText('Processos 1 e 2')).toBeTruthy();
+  fireEvent.click(screen.getByText('Ok'));
+  await passar();
+  tell('Sem conexão');
+  tell('Processo 3', 'recusas');
+  expect(screen.queryByText('Sem conexão')).toBeTruthy();
+});

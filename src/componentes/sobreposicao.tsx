@@ -4,6 +4,7 @@ import { Component, createRef, type ComponentType } from 'react';
 type Configs<C> = C & {
   /** Runs once the window has closed, however that came about, or when it could not open. */
   aoFechar?: () => void;
+  grupo?: string;
 };
 
 export interface PropsDaJanela<C> {
@@ -21,7 +22,7 @@ interface Estado<C> {
 /**
  * A window that exists once in the running application. The root component mounts it
  * (`<Dialogo ref={Dialogo.getInstance()} />`), everyone else calls `abrir` and `fechar`.
- * What is opened while it is shown is dropped, not queued.
+ * What is opened while it is shown is dropped, not queued, unless both belong to the same group: then it takes its place.
  */
 export function sobreposicao<C extends object>(Janela: ComponentType<PropsDaJanela<C>>) {
   return class Sobreposicao extends Component<object, Estado<C>> {
@@ -46,12 +47,14 @@ export function sobreposicao<C extends object>(Janela: ComponentType<PropsDaJane
     emCena?: Configs<C>;
 
     abrir(configs: Configs<C>): void {
-      if (this.emCena) {
+      const aberta = this.emCena;
+      if (aberta && (!configs.grupo || configs.grupo !== aberta.grupo)) {
         configs.aoFechar?.();
         return;
       }
       this.emCena = configs;
       this.setState({ visivel: true, configs });
+      aberta?.aoFechar?.();
     }
 
     fechar = (): void => {

@@ -3,7 +3,6 @@ import { Dialogo } from '@/componentes/Dialogo';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import type { ComunicacaoApi } from '@/domain/comunicacaoApi';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio, EnumTipoDialogo } from '@/enums';
-import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
@@ -36,9 +35,8 @@ export async function mostrarOperacoes(processo: number): Promise<void> {
   }
 }
 
-/** The sender shows its failures itself. */
 export const reenfileirar = (linha: ComunicacaoApi): void => {
-  getAplicComunicacaoApi().reenfileirarItem(linha).catch(registrarErro);
+  getAplicComunicacaoApi().reenfileirarItem(linha).catch(mostrarFalha);
 };
 
 async function enviar(passo: () => Promise<void>): Promise<void> {
@@ -47,6 +45,7 @@ async function enviar(passo: () => Promise<void>): Promise<void> {
     mostrarToast('Sincronismo iniciado, Aguarde...', true);
     await passo();
     mostrarToast('Sincronismo finalizado', true);
+    await getAplicComunicacaoApi().lembrarRecusas();
   } catch (falha) {
     mostrarFalha(falha);
   }

@@ -1,8 +1,10 @@
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
+import { usarAvisos } from '@/base/avisos';
+import { Dialogo } from '@/componentes/Dialogo';
 import { MapaParado } from '@/componentes/mapa/MapaParado';
-import { EnumEtapaEncaminhamento as Etapa } from '@/enums';
+import { EnumEtapaEncaminhamento as Etapa, EnumSituacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao, concluirSincronizacao } from '@/estado/fatias';
 import { gps } from '@/platform/localizacao.node';
@@ -55,7 +57,8 @@ test('the panel shows the order in execution and opens it afresh', async () => {
   });
 });
 
-test('a synchronisation says what went wrong, and that it is done only when it is', async () => {
+test('a synchronisation says what went wrong, that it is done only when it is, and what was refused before', async () => {
+  usarAvisos(jest.fn(), Dialogo.abrir);
   const notice = jest.spyOn(toast, 'mostrarToast');
   const receive = jest.spyOn(encaminhamentos, 'sincronizarEncaminhamentos').mockResolvedValue();
   abrir(<Totalizadores />);
@@ -69,8 +72,15 @@ test('a synchronisation says what went wrong, and that it is done only when it i
   await screen.findByText('Erro interno do servidor.');
   await apertar('Ok');
   expect(notice).not.toHaveBeenCalled();
+  const refusal = {
+    situacao: EnumSituacaoEnvio.Erro,
+    erro: 'Processo inválido',
+    dataUltimaTentativa: new Date(),
+  };
+  await getAplicComunicacaoApi().salvar({ processo: 4711, identificacao: 1, operacao: 1, ...refusal });
   await apertar(/sincronizar/i);
-  await waitFor(() => expect(notice).toHaveBeenCalledWith('Sincronismo finalizado'));
+  await screen.findByText(/^Processo 4711: Processo inválido/);
+  expect(notice).toHaveBeenCalledWith('Sincronismo finalizado');
 });
 
 test('the wheel turns until the last report of a synchronisation is sent, whatever ends meanwhile', async () => {

@@ -3,6 +3,7 @@ import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { sinalizarSincronismo } from '@/estado/sinalizarSincronismo';
 import { mostrarToast } from '@/platform/toastSistema';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 /** Brings the new work orders, then sends what the crew has done. */
 export async function sincronizar(): Promise<void> {
@@ -11,9 +12,9 @@ export async function sincronizar(): Promise<void> {
       await getClienteConexao().exigir();
       await getAplicEncaminhamentos().sincronizar();
     });
+    mostrarToast('Sincronismo finalizado');
+    await getAplicComunicacaoApi().lembrarRecusas();
   } catch (falha) {
     mostrarFalha(falha);
-    return;
   }
-  mostrarToast('Sincronismo finalizado');
 }

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
-import { usarAvisos } from '@/base/avisos';
+import { usarAvisos, type Aviso } from '@/base/avisos';
 import { emTransacao } from '@/base/baseDados';
 import { AuthHelper } from '@/base/sessao';
 import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
@@ -168,8 +168,8 @@ test.each<[string, string, Falha, number]>([
   ['has arrived', 'database or disk is full', {}, Enviado],
   ['was refused', 'disk I/O error', { recusa: 'Processo encerrado.' }, Erro],
 ])('while the device can not store that a report %s, nothing goes twice', async (_, motivo, falha, fim) => {
-  const told = jest.fn();
-  usarAvisos(jest.fn(), told);
+  const [shown, told] = [jest.fn(), jest.fn()];
+  usarAvisos(shown, told);
   const enviar = () => fila.iniciarSincronismo({ automatico: true }).catch(() => undefined);
   for (const processo of [1, 2]) await acrescentar(processo);
   falhar(1, falha);
@@ -179,6 +179,7 @@ test.each<[string, string, Falha, number]>([
   await consultar('DROP TRIGGER CHEIO');
   expect(recebidos()).toEqual([[1, [1]]]);
   expect(told).toHaveBeenCalledTimes(1);
+  expect(shown.mock.calls.map(([{ message }]) => message)).toEqual(falha.recusa ? [falha.recusa] : []);
   // A restart would forget it.
   await fila.semEnvios(async () => expect(await situacoes()).toEqual([fim, Pendente]));
   await enviar();
@@ -218,6 +219,42 @@ test.each<[string, Falha, number, number]>([
     [0, [5]],
   ]);
   expect(await situacoes()).toEqual([Enviado, fim, Enviado, Enviado, Enviado]);
+});
+
+test('all that was refused is told in one message, and holds up nothing that the crew has not asked for', async () => {
+  const told: Aviso[] = [];
+  const shown = jest.fn();
+  usarAvisos(shown, aviso => told.push(aviso));
+  await fila.adicionarNovo(1, EnumOperacaoEnvio.SalvarConfiguracoes);
+  for (const processo of [4711, 4711, 4712, 4713]) await acrescentar(processo);
+  for (const processo of [0, 4711, 4712]) recusar(processo, 'Processo inválido');
+  await fila.iniciarSincronismo({ automatico: true });
+  expect(await situacoes()).toEqual([Erro, Erro, Erro, Erro, Enviado]);
+  const lines = ['Operações sem processo: Processo inválido', 'Processo 4711: Processo inválido'];
+  const whatToDo = 'Reenvie em "Logs Comunicação", aba "Erro".';
+  const all = [...lines, 'Processo 4712: Processo inválido', whatToDo].join('\n');
+  expect(told.map(({ mensagem }) => mensagem.split('\n').length)).toEqual([2, 3, 4]);
+  expect(told.at(-1)).toMatchObject({ titulo: 'Envio com problema', mensagem: all });
+
+  // It is repeated until the crew has known of it for a week.
+  const remember = async () => {
+    told.length = 0;
+    await fila.lembrarRecusas();
+    return told.map(({ mensagem }) => mensagem);
+  };
+  await consultar("UPDATE LOG_COMUNICACAO_ENVIO_API SET DATA_ULTIMA_TENTATIVA = datetime('now', '-8 days')");
+  expect(await remember()).toEqual([all]);
+  await told[0].acaoPrincipal?.acao();
+  expect(await remember()).toEqual([]);
+  await acrescentar(4714);
+  recusar(4714, 'Processo encerrado');
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('encerrado');
+  expect(told[0].mensagem).toBe(`Processo 4714: Processo encerrado\n${whatToDo}`);
+  expect(shown).not.toHaveBeenCalled();
+  // Where the clock was set back, nobody knows for how long.
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 86_400_000);
+  expect(await remember()).toHaveLength(1);
+  expect(told[0].mensagem).toContain(all.split('\n')[0]);
 });
 
 test('the end of a crew waits for its refused start, and keeps no other report waiting', async () => {

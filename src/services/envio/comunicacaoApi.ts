@@ -1,18 +1,19 @@
 import { max, min } from 'date-fns';
 
 import { AplicCadBase } from '@/base/aplicacoes';
-import { avisarFalha, avisarUmaVez, type Aviso } from '@/base/avisos';
+import { avisar, avisarFalha, lembrar } from '@/base/avisos';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
 import { falhaDePedido, faltaEm, foiRecusado, type FalhaDePedido } from '@/base/falhaDePedido';
 import { ehDoAparelho, mensagemDe } from '@/base/falhas';
 import { Pausas } from '@/base/pausas';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
-import { EnumOperacaoEnvio, EnumSituacaoEnvio, EnumTipoDialogo } from '@/enums';
+import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import { emFila } from '@/platform/emFila';
 import { passou } from '@/platform/passou';
 import { registrarErro } from '@/platform/relatorioErros';
 
+import { avisarDemora, avisarFalhaDoAparelho, recuperarRecusas } from './avisosEnvio';
 import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { Desfechos } from './desfechos';
 import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
@@ -42,12 +43,6 @@ const { FormacaoEquipes, EncerrarFormacaoEquipes } = EnumOperacaoEnvio;
 const MAIOR_PAUSA_MS = 30 * 60_000;
 /** Over a slow line a photo takes its time. Nobody else need wait for more than one process. */
 const DEMORA_MS = 60_000;
-
-const comProblema = (mensagem: string): Aviso => ({
-  tipo: EnumTipoDialogo.Atencao,
-  titulo: 'Envio com problema',
-  mensagem,
-});
 
 /** The rows that belong together, in the order of their first rows. */
 function agrupar(linhas: ComunicacaoApi[], chaveDe: (linha: ComunicacaoApi) => unknown): ComunicacaoApi[][] {
@@ -140,6 +135,12 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     await this.iniciarSincronismo();
   }
 
+  /** What the office has refused may have come while nobody looked. */
+  async lembrarRecusas(): Promise<void> {
+    const recusas = await recuperarRecusas(this.rep);
+    if (recusas) lembrar(recusas);
+  }
+
   async recuperarTodosProcessos(pagina: number, filtro: FiltroComunicacao) {
     return this.mapDistinctProcessoEnvioComunicacaoApiDTO(
       await this.rep.recuperarTodosProcessos(pagina, filtro),
@@ -183,28 +184,35 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       this.pedidos.delete(pedido);
       // The crew's own press, which waits behind it, sends the same.
       if (pedido === 'automatico' && this.pedidos.has('pendentes')) return false;
-      return this.enviar(pedido);
+      return this.enviar(pedido).catch(falha => this.encerrar(pedido, falha));
     });
     this.pedidos.set(pedido, envio);
-    envio.catch(falha => this.contar(pedido, falha));
     return envio;
   }
 
-  /** Nobody has asked for an automatic run. The next one meets the same trouble within seconds. */
-  private contar(pedido: Pedido, falha: unknown): void {
-    if (pedido !== 'automatico') return avisarFalha(falha);
-    if (faltaEm(falha)) return;
-    const motivo = mensagemDe(falha);
-    if (ehDoAparelho(falha)) avisarUmaVez(motivo, comProblema(motivo));
-    else avisarFalha(falha);
+  /** The crew hears of what has ended a run. What was refused waits for it: a run that it hasn't asked for goes on. */
+  private async encerrar(pedido: Pedido, falha: unknown): Promise<boolean> {
+    const automatico = pedido === 'automatico';
+    if (foiRecusado(falha)) {
+      await this.avisarRecusas(falha);
+      if (automatico) return true;
+    } else if (!automatico) avisarFalha(falha);
+    else if (!faltaEm(falha)) avisarFalhaDoAparelho(falha);
+    throw falha;
+  }
+
+  /** A refusal that can't be noted down stands in no list, and is told by itself. */
+  private async avisarRecusas(falha: unknown): Promise<void> {
+    const gravadas = this.desfechos.gravar().then(() => recuperarRecusas(this.rep));
+    const recusas = await gravadas.catch(() => undefined);
+    if (!recusas) return avisarFalha(falha);
+    registrarErro(falha);
+    avisar(recusas);
   }
 
   /** Answers whether something is left for another turn, behind whoever has waited meanwhile. */
   private async enviar(pedido: Pedido): Promise<boolean> {
-    await this.desfechos.gravar();
-    const naEntrada = await this.rep.recuperarProcessos(pedido !== 'comErro');
-    if (!naEntrada.length || !(await getClienteConexao().responde())) return false;
-    const processos = await ordenar(naEntrada);
+    const processos = await this.recuperarProcessos(pedido);
     const falhas: FalhaDePedido[] = [];
     for (const [posicao, processo] of processos.entries()) {
       const linhas = await this.recuperarProcessar(processo, pedido);
@@ -222,12 +230,20 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       // What the crew asks to be sent again isn't held up by a process that stays refused.
       if (semLinha || (!faltaEm(falha) && pedido !== 'comErro')) throw falha;
       if (pedido === 'automatico') this.pausar(processo, falha);
+      // The others have waited as long as this one.
       if (falha.prazoVencido && pedido === 'automatico') return true;
       if (falha.prazoVencido) throw falha;
       falhas.push(falha);
     }
     if (falhas.length) throw falhas.find(foiRecusado) ?? falhas[0];
     return false;
+  }
+
+  /** Those that have something to send, in the order of this run. */
+  private async recuperarProcessos(pedido: Pedido): Promise<number[]> {
+    await this.desfechos.gravar();
+    const processos = await this.rep.recuperarProcessos(pedido !== 'comErro');
+    return processos.length && (await getClienteConexao().responde()) ? ordenar(processos) : [];
   }
 
   /** A report that hasn't been tried ends the pause. */
@@ -237,10 +253,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
 
   /** The crew hears of what has met errors for half an hour. Weak areas are full of silence. */
   private pausar(processo: number, falha: FalhaDePedido): void {
-    if (!this.pausas.alongar(processo) || !falha.status) return;
-    const motivo = mensagemDe(falha);
-    const quem = processo ? `Processo ${processo}` : 'Operações sem processo';
-    avisarUmaVez(motivo, comProblema(`${quem}: ${motivo}`));
+    if (this.pausas.alongar(processo) && falha.status) avisarDemora(processo, falha);
   }
 
   /**
