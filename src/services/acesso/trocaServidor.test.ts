@@ -1,7 +1,9 @@
 import { AuthHelper } from '@/base/sessao';
 import { EnumOperacaoEnvio } from '@/enums';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
+import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRecebidos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
+import type { SolicitacoesSincronizarDTO } from '@/services/envio/clienteEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao, chegada, semEsperas } from '@/testes/servidor';
@@ -50,14 +52,16 @@ test.each([{ semResposta: true }, { recusa: '', status: 503 }])(
   },
 );
 
-test('orders of the old server that are on their way are not stored any more', async () => {
-  despachar(antigo.estado, chamados(2));
+test('orders of the old server that are on their way are not stored any more, and those held wait for the change', async () => {
+  const [{ encaminhamento, solicitacao }] = despachar(antigo.estado, chamados(2));
+  const held = { encaminhamentos: [encaminhamento], solicitacoes: [solicitacao!] };
+  await getRepDespachosRecebidos().reter(held as unknown as SolicitacoesSincronizarDTO);
   const aCaminho = chegada(antigo, '/v1/Solicitacoes/ImportarSolicitacoes', { demora: 500 });
   const importacao = expect(getAplicEncaminhamentos().sincronizarEncaminhamentos()).rejects.toThrow('mudou');
   await aCaminho;
   await mudarPara(novo);
   await importacao;
-  expect([await quantas('DESPACHOS_RECEBIDOS'), await quantas('ENCAMINHAMENTOS')]).toEqual([0, 0]);
+  expect([await quantas('DESPACHOS_RECEBIDOS'), await quantas('ENCAMINHAMENTOS')]).toEqual([1, 0]);
 });
 
 test.each([

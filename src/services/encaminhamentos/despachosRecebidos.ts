@@ -177,10 +177,9 @@ export async function confirmarDespachos(codigos: number[]): Promise<number[]> {
 }
 
 /**
- * Fetches what the server has for this crew, and answers the codes of what has arrived: whoever stores it needn't wait for
- * its confirmation. Each order is confirmed twice: when it has arrived, and when it is stored.
- * The next orders are fetched only after that. So an order with a known code has been sent anew, unless its arrival
- * could not be confirmed.
+ * Fetches what the server has for this crew, and answers the codes of what has arrived: its import confirms them once it
+ * has stored what it can. The next one confirms them again here, before it fetches more. So an order that comes with a
+ * known code has been sent anew, unless neither confirmation got through.
  */
 export async function receberDespachos(): Promise<number[]> {
   const rep = getRepDespachosRecebidos();

@@ -397,16 +397,22 @@ test('what is undone or taken back while another process is sent never leaves th
 });
 
 test('senders that overlap post once, and what is queued meanwhile goes along', async () => {
+  recusar(2, 'Processo encerrado.');
   servidor.falhas.push({ caminho: FILA, demora: 50 });
   await acrescentar(1);
   const first = fila.iniciarSincronismo();
   const second = fila.iniciarSincronismo();
   while (!recebidos().length) await new Promise(setImmediate);
   await acrescentar(1);
-  await Promise.all([first, second, fila.iniciarSincronismo()]);
+  await acrescentar(2);
+  // The crew's own press takes the place of an automatic run, and hears of what went wrong.
+  const automatic = fila.iniciarSincronismo({ automatico: true });
+  await expect(fila.iniciarSincronismo()).rejects.toThrow('Processo encerrado.');
+  await Promise.all([first, second, automatic]);
   expect(recebidos()).toEqual([
     [1, [1]],
     [1, [2]],
+    [2, [3]],
   ]);
 });
 
