@@ -13,6 +13,9 @@ const OPERACOES_POR_VIDA = 60;
 const PROCESSOS = 12;
 const DESFEITA = '-1';
 const FILA = '/v1/Solicitacoes/EnfileirarSincronismo';
+const ENCHER = `CREATE TRIGGER IF NOT EXISTS CHEIO BEFORE UPDATE ON LOG_COMUNICACAO_ENVIO_API
+  BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`;
+const ESVAZIAR = 'DROP TRIGGER IF EXISTS CHEIO';
 
 usarPasta();
 
@@ -50,7 +53,10 @@ async function iniciar(servidor: Servidor) {
     // What has left the device still reaches the server.
     await wait(50);
   };
-  return { fila: getAplicComunicacaoApi(), emTransacao, rede, matar };
+  /** The device's storage is full, or has room again. */
+  const encher = (cheio: boolean) => consultar(cheio ? ENCHER : ESVAZIAR);
+  await encher(false);
+  return { fila: getAplicComunicacaoApi(), emTransacao, rede, encher, matar };
 }
 
 /** The crew looks at its failures and sends them again, all of them or one. */
@@ -62,7 +68,7 @@ async function reenviar({ fila }: App) {
 
 const semAviso = (envio: Promise<unknown>) => void envio.catch(() => undefined);
 
-test('what the crew has recorded arrives, in its order, through refusals, outages, cuts and kills', async () => {
+test('what the crew has recorded arrives, in its order, through refusals, outages, cuts, kills and a full storage', async () => {
   semEsperas();
 
   const servidor = await iniciarServidor();
@@ -102,6 +108,7 @@ test('what the crew has recorded arrives, in its order, through refusals, outage
       await registrar(numero);
       if (acontece(0.2)) semAviso(desfazer());
       app.rede.ligada = acontece(0.9);
+      if (acontece(0.2)) await app.encher(acontece(0.4));
       if (acontece(0.3)) semAviso(app.fila.iniciarSincronismo());
       if (acontece(0.1)) semAviso(reenviar(app));
       await wait(sortear() * 6);
