@@ -35,13 +35,13 @@ export async function existe(caminho: string): Promise<boolean> {
 }
 
 export async function tamanho(caminho: string): Promise<number> {
-  const arquivo = await ler(caminho);
+  const arquivo = await lerOndeEstiver(caminho);
   if (!arquivo) throw new Error(`Arquivo não encontrado: ${caminho}`);
   return arquivo.size;
 }
 
 export async function lerTrecho(caminho: string, inicio: number, fim: number): Promise<Uint8Array> {
-  const trecho = (await ler(caminho))?.slice(inicio, fim);
+  const trecho = (await lerOndeEstiver(caminho))?.slice(inicio, fim);
   return new Uint8Array((await trecho?.arrayBuffer()) ?? []);
 }
 

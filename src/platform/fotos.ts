@@ -45,14 +45,6 @@ const GUARDADA = 'foto-';
 /** Where the camera writes its shots, and what is picked is copied to. */
 const ORIGINAIS = 'ImagePicker';
 
-async function reduzir({ uri, width, height }: ImagePickerAsset): Promise<string | undefined> {
-  const escala = Math.min(LARGURA / width, ALTURA / height);
-  if (escala >= 1) return undefined;
-  const menor = { width: Math.floor(width * escala), height: Math.floor(height * escala) };
-  const imagem = await ImageManipulator.manipulate(uri).resize(menor).renderAsync();
-  return (await imagem.saveAsync({ format: SaveFormat.JPEG, compress: 1 })).uri;
-}
-
 /** With the storage nearly full, the resizer hands out half a picture or an empty one without a word. */
 async function exigirInteira(caminho: string): Promise<void> {
   const bytes = await tamanho(caminho);
@@ -62,14 +54,31 @@ async function exigirInteira(caminho: string): Promise<void> {
   throw new Error('ENOSPC: the picture has no end.');
 }
 
+async function reduzir({ uri, width, height }: ImagePickerAsset): Promise<string | undefined> {
+  const escala = Math.min(LARGURA / width, ALTURA / height);
+  if (escala >= 1) return undefined;
+  const menor = { width: Math.floor(width * escala), height: Math.floor(height * escala) };
+  const imagem = await ImageManipulator.manipulate(uri).resize(menor).renderAsync();
+  const reduzida = await imagem.saveAsync({ format: SaveFormat.JPEG, compress: 1 });
+  await exigirInteira(reduzida.uri);
+  return reduzida.uri;
+}
+
+/** The album gets what the order keeps. Nobody empties it: the camera's own pictures would fill the phone in time. */
+async function reduzirTirada(tirada: ImagePickerAsset): Promise<string | undefined> {
+  const reducao = reduzir(tirada);
+  const reduzida = await reducao.catch(() => undefined);
+  // The order needs the photo, whatever becomes of the copy in the album.
+  await guardarNoAlbum(reduzida ?? tirada.uri).catch(registrarErro);
+  return reducao;
+}
+
 /** What a picker hands out lies where the system may delete it at any time. */
-async function adotar(escolhida: ImagePickerAsset): Promise<Fotografia> {
-  const reduzida = await reduzir(escolhida);
+async function adotar(escolhida: ImagePickerAsset, reduzida?: string): Promise<Fotografia> {
   const { fileName, mimeType = JPEG, uri } = escolhida;
   const id = novoId();
   const caminho = `${pastaDocumentos}/${GUARDADA}${id}`;
   await guardar(reduzida ?? uri, caminho);
-  if (reduzida) await exigirInteira(caminho);
   const nome = fileName ?? `${id}.jpg`;
   return {
     nome: reduzida ? nome.replace(/(\.\w+)?$/, '.jpg') : nome,
@@ -79,8 +88,12 @@ async function adotar(escolhida: ImagePickerAsset): Promise<Fotografia> {
   };
 }
 
-async function adotarTodas({ assets }: ImagePickerResult, aoGuardar: AoGuardar): Promise<void> {
-  for (const escolhida of assets ?? []) aoGuardar(await adotar(escolhida));
+async function adotarTodas(
+  { assets }: ImagePickerResult,
+  tornarMenor: typeof reduzir,
+  aoGuardar: AoGuardar,
+): Promise<void> {
+  for (const escolhida of assets ?? []) aoGuardar(await adotar(escolhida, await tornarMenor(escolhida)));
 }
 
 async function apagarOriginais(anteriores: string[]): Promise<void> {
@@ -122,7 +135,7 @@ export const escolherFotos = (aoGuardar: AoGuardar): Promise<void> =>
       allowsMultipleSelection: true,
       quality: 1,
     });
-    await adotarTodas(escolha, aoGuardar);
+    await adotarTodas(escolha, reduzir, aoGuardar);
   });
 
 async function exigirPermissoes(): Promise<void> {
@@ -141,8 +154,6 @@ export async function tirarFoto(aoGuardar: AoGuardar): Promise<void> {
       cameraType: CameraType.back,
       quality: 1,
     });
-    // The order needs the photo, whatever becomes of the copy in the album.
-    for (const { uri } of tirada.assets ?? []) await guardarNoAlbum(uri).catch(registrarErro);
-    await adotarTodas(tirada, aoGuardar);
+    await adotarTodas(tirada, reduzirTirada, aoGuardar);
   });
 }

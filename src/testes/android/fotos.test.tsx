@@ -30,8 +30,8 @@ jest.mock('expo-image-picker', () => ({
 }));
 
 const reduzida = async (bytes: Buffer) => {
-  disco.set('reduzida', bytes);
-  return { uri: 'reduzida' };
+  disco.set('reduzida.jpg', bytes);
+  return { uri: 'reduzida.jpg' };
 };
 const mockReduzir = jest.fn(() => reduzida(INTEIRA));
 jest.mock('expo-image-manipulator', () => ({
@@ -57,7 +57,7 @@ test('a shot that Android has ended the app for goes into the album, one that wa
 });
 
 test.each([
-  ['shot', tirarFoto, [ORIGINAL]],
+  ['shot', tirarFoto, ['reduzida.jpg', ORIGINAL]],
   ['pick', escolherFotos, []],
 ])('a %s leaves only what the order keeps, and what is still to be rescued', async (_, obter, noAlbum) => {
   disco.set(PERDIDA, INTEIRA);
@@ -71,23 +71,24 @@ test.each([
   expect(guardar).toHaveBeenCalledTimes(1);
   const [{ caminho }] = guardar.mock.lastCall;
   expect([...disco.keys()]).toEqual([PERDIDA, caminho]);
-  expect(album).toEqual(noAlbum);
 
   mockReduzir.mockRejectedValueOnce(new Error('out of memory'));
   await expect(obter(guardar)).rejects.toThrow('out of memory');
   expect([...disco.keys()]).toEqual([PERDIDA, caminho]);
+  expect(album).toEqual(noAlbum);
 });
 
 test.each([
   ['half a picture', INTEIRA.subarray(0, 4)],
   ['an empty one', Buffer.alloc(0)],
-])('where a full storage leaves %s, the crew is told and nothing is kept', async (_, bytes) => {
+])('where a full storage leaves %s, the crew is told and the order keeps nothing', async (_, bytes) => {
   mockReduzir.mockImplementationOnce(() => reduzida(bytes));
   const guardar = jest.fn();
   const falha = await tirarFoto(guardar).catch(mensagemDe);
   expect(falha).toBe('Não há mais espaço no aparelho. Libere espaço e tente novamente.');
   expect(guardar).not.toHaveBeenCalled();
   expect(disco.size).toBe(0);
+  expect(album).toEqual([ORIGINAL]);
 });
 
 test('before Android 10 a crew that keeps the storage to itself reads why it gets no camera', async () => {
