@@ -220,10 +220,12 @@ test('writes wait for a copy, however long it takes', async () => {
 test('the crew reads of a failed write what to do, not the words of the database', async () => {
   const falha = await rep.salvar({ nome: null as never }).catch(erro => erro);
   const cheio = new QueryFailedError('', [], new Error('Error code 13: database or disk is full'));
+  const semAbrir = new QueryFailedError('', [], new Error('Error code 10: disk I/O error'));
   const semCopia = new Error('write failed: ENOSPC (No space left on device)');
-  const mensagens = [falha, cheio, semCopia, new Error('Veículo em uso.')].map(mensagemDe);
+  const mensagens = [falha, cheio, semAbrir, semCopia, new Error('Veículo em uso.')].map(mensagemDe);
   expect(mensagens).toEqual([
     'Falha no banco de dados do aparelho. Tente novamente.',
+    'Não há mais espaço no aparelho. Libere espaço e tente novamente.',
     'Não há mais espaço no aparelho. Libere espaço e tente novamente.',
     'Não há mais espaço no aparelho. Libere espaço e tente novamente.',
     'Veículo em uso.',

@@ -5,8 +5,11 @@ import { faltamDados } from './pesquisa';
 const SEM_ESPACO = 'Não há mais espaço no aparelho. Libere espaço e tente novamente.';
 const FALHA_NO_BANCO = 'Falha no banco de dados do aparelho. Tente novamente.';
 
-/** What the database says of a full storage, and what the system says when a file is written or copied. */
-const SEM_ESPACO_NO_APARELHO = /disk is full|ENOSPC/;
+/**
+ * What the database says of a full storage, also where it can't even be opened, and what the system says when a file is
+ * written or copied.
+ */
+const SEM_ESPACO_NO_APARELHO = /disk is full|disk I\/O error|ENOSPC/;
 
 const faltaEspaco = (falha: unknown) => falha instanceof Error && SEM_ESPACO_NO_APARELHO.test(falha.message);
 
