@@ -141,7 +141,10 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
   async apagarArquivosSemDono(): Promise<void> {
     const antigos = await listarFotosAntigas(subDays(new Date(), DIAS_COM_ARQUIVO));
     const rascunhos = await armazenamento.valores();
-    const fotos = await this.recuperar({ select: { id: true, caminhoCompleto: true } });
+    const fotos = await this.recuperar({
+      select: { id: true, caminhoCompleto: true },
+      where: { caminhoCompleto: Not('') },
+    });
     const citados = [...rascunhos, ...fotos.map(({ caminhoCompleto }) => caminhoCompleto)].join('\n');
     const semDono = antigos.filter(nome => !citados.includes(nome));
     lancar(await tentarTodos(semDono, nome => apagar(`${pastaDocumentos}/${nome}`)));
