@@ -14,6 +14,7 @@ import { getAplicItensInspecaoServico } from './itensInspecaoServico';
 import { getAplicLocalLacre } from './localLacre';
 import { getAplicMarcasMedidor } from './marcasMedidor';
 import { getAplicMateriais, Material } from './materiais';
+import { getAplicMotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoFormacaoEquipes';
 import { getAplicRegioes } from './regioes';
 import { getAplicServicosEfetuados } from './servicosEfetuados';
 import { getAplicServicosSolicitados } from './servicosSolicitados';
@@ -130,6 +131,30 @@ test('a withdrawn row that a plain code names stays for look-ups, and nobody is 
   await consultar('DELETE FROM EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO');
   await atualizar(1);
   expect(await ids('SELECT ID FROM CAUSAS')).toEqual(['1']);
+});
+
+test('a crew can end its shift although the office has withdrawn the closing reasons', async () => {
+  await consultar("INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (1, 1, 'Norte')");
+  await consultar("INSERT INTO MOTIVOS_FORMACAO_EQUIPES (ID, DESCRICAO) VALUES (3, 'Turno')");
+  await consultar('INSERT INTO FORMACAO_EQUIPE (IDEQUIPE, IDMOTIVO_FORMACAO, ENCERRADA) VALUES (1, 3, 1)');
+  const motivo = (id: number, codigoFormacao: number, ativo = true) => ({
+    id,
+    codigoFormacao,
+    ativo,
+    descricao: `Fim ${id}`,
+    dataUltimaModificacao: '01/01/2024 00:00:00',
+  });
+  const aplic = getAplicMotivoEncerramentoFormacaoEquipes();
+  const oferecidosDe = async (...motivos: object[]) => {
+    respostas.MotivoEncerramentoEquipes = motivos;
+    await aplic.sincronizar();
+    return (await aplic.recuperarSearchField(0, 'fim')).dados.map(({ id }) => id);
+  };
+  expect(await oferecidosDe(motivo(1, 3), motivo(2, 3), motivo(3, 3, false), motivo(1, 4))).toEqual([1, 2]);
+  expect(await oferecidosDe(motivo(2, 3))).toEqual([2]);
+  expect(await oferecidosDe(motivo(2, 3, false))).toEqual([1, 2, 3]);
+  expect(await oferecidosDe()).toEqual([1, 2, 3]);
+  expect(await ids('SELECT ID, IDFORMACAO FROM MOTIVO_LOGOFF_EQUIPES')).toEqual(['1/3', '2/3', '3/3']);
 });
 
 test('every list that a column names exists', async () => {

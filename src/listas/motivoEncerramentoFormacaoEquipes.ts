@@ -1,6 +1,9 @@
+import type { FindManyOptions } from 'typeorm';
+
 import { chaveInteira, logico, texto } from '@/base/colunas';
 import { unico } from '@/base/unico';
 
+import { pesquisar } from './busca';
 import { AplicLista, RepLista, type Lista, TabelaDeLista } from './lista';
 
 @TabelaDeLista('MOTIVO_LOGOFF_EQUIPES')
@@ -35,11 +38,17 @@ class RepMotivosEncerramento extends RepLista<MotivoEncerramentoFormacaoEquipes>
   }
 }
 
-/** Offers the reasons that the last crew formation's own reason allows. */
+/**
+ * Offers the reasons that the last crew formation's own reason allows. Where none is left, it offers those that the back
+ * office has withdrawn: the crew must be able to end its shift.
+ */
 class AplicMotivosEncerramento extends AplicLista<MotivoEncerramentoFormacaoEquipes, RepMotivosEncerramento> {
   override async recuperarSearchField(skip?: number | null, texto?: string | null) {
     const codigoFormacao = await this.rep.motivoDaFormacao();
-    return this.pesquisar(skip, texto, undefined, { ativo: true, codigoFormacao });
+    if ((await this.recuperarAtivos()).length)
+      return this.pesquisar(skip, texto, undefined, { ativo: true, codigoFormacao });
+    const ler = (opcoes: FindManyOptions<MotivoEncerramentoFormacaoEquipes>) => this.recuperar(opcoes);
+    return pesquisar(ler, { ...this.rep.busca, somente: { codigoFormacao } }, skip, texto);
   }
 }
 

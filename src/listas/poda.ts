@@ -24,14 +24,21 @@ const chaveDe = (valores: unknown[]) => valores.join('/');
 const ehLista = (tabela: string) =>
   migracoes.some(({ lista, sql }) => lista !== undefined && sql.startsWith(`CREATE TABLE ${tabela} (`));
 
-/** Codes of two columns, in the order of the list's key. */
-const CODIGOS_DUPLOS = [
+/** Codes that aren't the list's whole key in one column: `para` says which part of it, where it isn't all. */
+const OUTROS_CODIGOS: { lista: string; tabela: string; de: string[]; para?: string[] }[] = [
   { lista: 'BAIRROS', tabela: 'NOVA_SOLICITACOES', de: ['CODIGO_BAIRRO', 'CODIGO_REGIAO'] },
   { lista: 'BAIRROS', tabela: 'SOLICITACOES_NOTA_SERVICO', de: ['IDBAIRRO', 'IDREGIAO'] },
   {
     lista: 'MTCHECK_LIST_SERVICOS',
     tabela: 'VISTORIA_MEDICAO_TENSAO_MEDICAO_SERVICO_CONCLUSAO_ATENDIMENTO_ENCAMINHAMENTO',
     de: ['SEQUENCIAL', 'CODIGO_CHECKLIST'],
+  },
+  // A crew can only be closed for a reason that belongs to the one that it was formed for.
+  {
+    lista: 'MOTIVO_LOGOFF_EQUIPES',
+    tabela: 'FORMACAO_EQUIPE',
+    de: ['IDMOTIVO_FORMACAO'],
+    para: ['IDFORMACAO'],
   },
 ];
 
@@ -56,10 +63,10 @@ function usosDe({ manager, metadata }: Repository<ObjectLiteral>): Uso[] {
         .filter(({ comment }) => comment === tableName)
         .map(({ databaseName }) => ({ tabela, de: [databaseName] })),
     ),
-    ...CODIGOS_DUPLOS.filter(({ lista }) => lista === tableName),
+    ...OUTROS_CODIGOS.filter(({ lista }) => lista === tableName),
   ];
   const para = primaryColumns.map(({ databaseName }) => databaseName);
-  return [...relacoes, ...codigos.map(({ tabela, de }) => ({ tabela, de, para }))];
+  return [...relacoes, ...codigos.map(codigo => ({ para, ...codigo }))];
 }
 
 const semUso = ({ tabela, de, para }: Uso) =>

@@ -42,7 +42,7 @@ export const SearchFieldMotivoEncerramento = criarSearchField({
     return {
       recuperarSearchField: (offset: number, texto: string) => motivos.recuperarSearchField(offset, texto),
       recuperarPorId: async (id: number) =>
-        (await motivos.recuperarAtivos()).find(motivo => motivo.id === id) ?? null,
+        (await motivos.recuperarSearchField()).dados.find(motivo => motivo.id === id) ?? null,
     };
   },
   idSincronismo: EnumControleSincronismo.MotivoEncerramentoFormacaoEquipes,
