@@ -2,6 +2,7 @@ import { getDatabase } from '@/base/baseDados';
 import * as http from '@/base/clienteHttp';
 import * as espera from '@/base/espera';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
+import { EnumFrequenciaSom, EnumSituacaoEnvio } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { autenticacaoCarregada } from '@/estado/fatias';
 import { rascunhoDe, SEM_ORDEM } from '@/estado/rascunhos';
@@ -20,6 +21,7 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 import { getAplicConfigCentralSolicitacoes } from './configCentral';
 import { entrar, retomarListas } from './login';
 import * as senhas from './senhas';
+import { getAplicUsuarioConfigs } from './usuarioConfigs';
 import { getAplicUsuarios } from './usuarios';
 
 let servidor: Servidor;
@@ -243,6 +245,20 @@ test('nobody reads what somebody else was typing about a customer', async () => 
   expect(await rascunho.ler()).toEqual({ requerente: 'Rosa' });
   await entrarComo(CARLOS);
   expect(await rascunho.ler()).toBeUndefined();
+});
+
+test('the alerts that a user has chosen stay as long as the office has still to hear of them', async () => {
+  const { CadaUmMinuto, CadaCincoMinutos } = EnumFrequenciaSom;
+  const alertas = { emitirSom: true, emitirSomEmergencial: false, frequenciaSom: CadaCincoMinutos };
+  const frequencia = async () => {
+    await entrarComo(JOANA);
+    return (await getAplicUsuarios().recuperarUsuarioLogado())?.configs?.frequenciaSom;
+  };
+  expect(await frequencia()).toBe(CadaUmMinuto);
+  await getAplicUsuarioConfigs().salvarConfiguracoes({ ...alertas, id: 101, manterConectado: true });
+  expect(await frequencia()).toBe(CadaCincoMinutos);
+  await consultar(`UPDATE LOG_COMUNICACAO_ENVIO_API SET SITUACAO = ${EnumSituacaoEnvio.Erro}`);
+  expect(await frequencia()).toBe(CadaUmMinuto);
 });
 
 test('a sign-out that waits for the database leaves the next user signed in', async () => {

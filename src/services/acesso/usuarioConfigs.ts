@@ -2,7 +2,7 @@ import { AplicCadBase } from '@/base/aplicacoes';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { UsuarioConfigs, type Usuarios } from '@/domain/usuarios';
-import { EnumOperacaoEnvio } from '@/enums';
+import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 /** The settings as the back office keeps them for the user. */
@@ -23,18 +23,22 @@ class RepUsuarioConfigs extends RepCadBase<UsuarioConfigs> {
 }
 
 export class AplicUsuarioConfigs extends AplicCadBase<UsuarioConfigs, RepUsuarioConfigs> {
+  /** The back office's settings count, unless it has still to hear of what the user has chosen since. */
   async atualizaConfigsUsuario(
-    usuario: Usuarios,
+    { id }: Usuarios,
     servidor: ConfigsServidor | undefined,
     manterConectado: boolean,
   ) {
-    const configs = await this.rep.recuperarConfigsOuNova(usuario.id);
-    await this.rep.salvar({
-      id: usuario.id,
-      manterConectado,
-      frequenciaSom: servidor?.frequenciaSom ?? configs.frequenciaSom,
-      emitirSomEmergencial: servidor?.emitirSomEmergencial ?? configs.emitirSomEmergencial,
-      emitirSom: servidor?.emitirSom ?? configs.emitirSom,
+    await this.unidade(async eu => {
+      const configs = await eu.rep.recuperarConfigsOuNova(id);
+      const novas = (await eu.esperaEnvio(id)) ? undefined : servidor;
+      await eu.rep.salvar({
+        id,
+        manterConectado,
+        frequenciaSom: novas?.frequenciaSom ?? configs.frequenciaSom,
+        emitirSomEmergencial: novas?.emitirSomEmergencial ?? configs.emitirSomEmergencial,
+        emitirSom: novas?.emitirSom ?? configs.emitirSom,
+      });
     });
   }
 
@@ -51,6 +55,12 @@ export class AplicUsuarioConfigs extends AplicCadBase<UsuarioConfigs, RepUsuario
 
   manterConectado(id: number): Promise<boolean> {
     return this.rep.recuperarManterConectado(id);
+  }
+
+  private esperaEnvio(identificacao: number): Promise<boolean> {
+    const { SalvarConfiguracoes: operacao } = EnumOperacaoEnvio;
+    const { Pendente: situacao } = EnumSituacaoEnvio;
+    return this.com(getAplicComunicacaoApi).existe({ where: { identificacao, operacao, situacao } });
   }
 }
 
