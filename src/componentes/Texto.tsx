@@ -12,6 +12,12 @@ interface Props extends Omit<TextProps, 'style'> {
   styleExtra?: StyleProp<TextStyle>;
 }
 
+const LARGURA_DA_LETRA = 0.55;
+
+/** What so many letters need in a row, in the usual size and as large as the phone shows them. */
+export const larguraDasLetras = (letras: number, ampliacao: number): number =>
+  letras * LARGURA_DA_LETRA * tamanhos.fonte.padrao * ampliacao;
+
 export function Texto({
   cor = paleta.colors.text,
   tamanhoFonte = tamanhos.fonte.padrao,

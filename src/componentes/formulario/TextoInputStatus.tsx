@@ -6,6 +6,7 @@ import { DateUtils } from '@/base/datas';
 import { BotaoIcone } from '@/componentes/Icone';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { direcoes, espacos, medidas, paleta, raios, tamanhos } from '@/componentes/tema';
+import { larguraDasLetras } from '@/componentes/Texto';
 import { EnumTipoDatePicker } from '@/enums';
 import { escolherMomento } from '@/platform/seletorMomento';
 
@@ -34,11 +35,9 @@ const ESCRITA: { [modo in EnumTipoDatePicker]?: (data: Date) => string } = {
   [yearmonth]: DateUtils.formatDateYearMonth,
 };
 
-const LARGURA_DA_LETRA = 0.55;
-
 /** What the field needs to show so many letters beside its icon, and beside its mark. */
 export const larguraPara = (letras: number, marcado: boolean, ampliacao: number): number =>
-  letras * LARGURA_DA_LETRA * tamanhos.fonte.padrao * ampliacao +
+  larguraDasLetras(letras, ampliacao) +
   espacos.mini +
   (marcado ? medidas.toque : espacos.regra + 2 * espacos.faixa) +
   medidas.toque +

@@ -1,18 +1,23 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
+import type { ReactTestRendererJSON } from 'react-test-renderer';
 
 import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
 import { LinhaDeCampos } from '@/componentes/formulario/MolduraDeCampo';
 import { TextoInput } from '@/componentes/formulario/TextoInput';
+import { medidas } from '@/componentes/tema';
+import { TextoContainer } from '@/componentes/TextoContainer';
 import { EnumSolicitacoesOrigem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, esvaziarBanco } from '@/testes/banco';
+import { Cartao, Linha } from '@/visita/detalhe/Pagina';
 import { renderChildren } from '@/visita/telas';
 
 import { carregar, conferir } from './aparelho';
+import { dispor, TEXTOS, type Vista } from './disposicao';
 
 beforeAll(abrirBanco);
 
@@ -63,6 +68,44 @@ test('fields side by side follow the height of their labels, but not its roundin
     return StyleSheet.flatten(lugar?.props.style).minHeight;
   };
   expect([17, 17.4, 16.6, 34, 17].map(alturaCom)).toEqual([17, 17, 17, 34, 17]);
+});
+
+/** Where the middle of a text stands on the page. */
+function alturaDe(texto: string, vista: Vista): number | undefined {
+  if (TEXTOS.includes(vista.tipo) && vista.texto === texto) return vista.top + vista.height / 2;
+  const [altura] = vista.filhas.map(filha => alturaDe(texto, filha)).filter(achada => achada !== undefined);
+  return altura && vista.top + altura;
+}
+
+test.each([
+  [328, false],
+  [256, true],
+])('on a page %d wide, what would break a word of the details goes below: %s', (width, abaixo) => {
+  const { toJSON } = render(
+    <View>
+      <View style={{ width }}>
+        <Cartao>
+          <Linha>
+            <TextoContainer titulo="kWh Lido" />
+            <TextoContainer titulo="kWh Real" />
+            <TextoContainer titulo="kWh Faturado" />
+          </Linha>
+        </Cartao>
+        <TextoContainer
+          titulo="Vizinho"
+          colunaDireita="109527"
+          icone={{ tipo: 'explore' }}
+          acao={{ descricao: 'Rota', acao: jest.fn() }}
+        />
+      </View>
+    </View>,
+  );
+  const pagina = dispor(toJSON() as ReactTestRendererJSON);
+  const alturas = ['kWh Real', 'kWh Faturado', 'Vizinho', '109527'].map(texto => alturaDe(texto, pagina)!);
+  const [real, faturado, vizinho, codigo] = alturas.map(Math.round);
+  expect([faturado > real, codigo > vizinho]).toEqual([abaixo, abaixo]);
+  // No box covers the next one.
+  expect(vizinho - faturado).toBeGreaterThanOrEqual(medidas.botao / 2);
 });
 
 test('Android selects a zero on the way into its field, but not one that is typed there', () => {

@@ -45,6 +45,7 @@ const PALAVRAS = {
   flexDirection: FlexDirection,
   justifyContent: Justify,
   alignItems: Align,
+  alignContent: Align,
   alignSelf: Align,
   flexWrap: Wrap,
   position: PositionType,
@@ -56,9 +57,10 @@ const LADOS = /^(margin|padding|border)?(Top|Bottom|Left|Right|Start|End|Horizon
 const maiuscula = (nome: string) => nome.charAt(0).toUpperCase() + nome.slice(1);
 
 /** Hands each style to the engine's operation of the same name; what moves no view has none. */
-function aplicar(no: Node, { flex, gap, ...estilo }: Vista['estilo']): void {
+function aplicar(no: Node, { flex, gap, columnGap, ...estilo }: Vista['estilo']): void {
   const operacoes = no as unknown as Record<string, ((...valores: unknown[]) => void) | undefined>;
   if (gap) no.setGap(Gutter.All, gap as number);
+  if (columnGap) no.setGap(Gutter.Column, columnGap as number);
   const completo = { ...(flex ? { flexGrow: flex, flexShrink: 1, flexBasis: 0 } : {}), ...estilo };
   for (const [nome, valor] of Object.entries(completo)) {
     const [, grupo, lado] = LADOS.exec(nome) ?? [];

@@ -1,9 +1,9 @@
 import { Children, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Rolavel } from '@/componentes/Rolavel';
 import { espacos, paleta, raios, tamanhos } from '@/componentes/tema';
-import { Texto } from '@/componentes/Texto';
+import { larguraDasLetras, Texto } from '@/componentes/Texto';
 import { FooterView, vista } from '@/componentes/vistas';
 
 /** The scrolling body of a tab. */
@@ -20,12 +20,17 @@ export function Pagina({ children }: { children: ReactNode }) {
 export const codigoENome = (codigo?: number | string | null, nome?: string | null) =>
   nome ? `${codigo ?? ''} - ${nome}` : String(codigo ?? '');
 
-/** Boxes side by side, equally wide. */
+const LETRAS_DE_UMA_PALAVRA = 9;
+
+/** Boxes side by side, equally wide. One that has no room for a word goes below. */
 export function Linha({ children }: { children: ReactNode }) {
+  const { fontScale } = useWindowDimensions();
+  // As a smallest width it would lead Android to lay the box over what follows.
+  const flexBasis = larguraDasLetras(LETRAS_DE_UMA_PALAVRA, fontScale) + 2 * espacos.pequeno;
   return (
     <View style={estilos.caixas}>
       {Children.toArray(children).map((caixa, posicao) => (
-        <View key={posicao} style={estilos.celula}>
+        <View key={posicao} style={[estilos.celula, { flexBasis }]}>
           {caixa}
         </View>
       ))}
@@ -73,8 +78,8 @@ export function Tabela({ linhas }: { linhas: (string | number)[][] }) {
 const estilos = StyleSheet.create({
   pagina: { gap: espacos.pequeno, paddingHorizontal: espacos.pagina },
   vazio: { marginVertical: espacos.grande, textAlign: 'center' },
-  caixas: { flexDirection: 'row', gap: espacos.pequeno },
-  celula: { flex: 1 },
+  caixas: { flexDirection: 'row', flexWrap: 'wrap', gap: espacos.pequeno },
+  celula: { flexGrow: 1, flexShrink: 1 },
   linha: { flexDirection: 'row' },
   texto: { flex: 1, paddingVertical: espacos.mini },
 });
