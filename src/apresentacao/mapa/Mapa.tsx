@@ -1,5 +1,5 @@
-import type { StaticScreenProps } from '@react-navigation/native';
-import { useCallback, useMemo, useState } from 'react';
+import { NavigationContext, type StaticScreenProps } from '@react-navigation/native';
+import { useCallback, useContext, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -43,8 +43,6 @@ const MENU: Entrada[] = [
   ['Sincronizar mapa', 'MapaDownload'],
 ];
 
-/** The screen that asked is back by then. */
-const ESPERA_DA_ESCOLHA = 1000;
 /** Elements that stand closer together, in metres, are told apart by a menu. */
 const MESMO_LUGAR = 4;
 
@@ -93,6 +91,7 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
   const pedido = pedidoDe(parametros);
   useAbertura(parametros);
   const { abrir, voltar } = useNavegacao();
+  const tela = useContext(NavigationContext);
   const { bottom } = useSafeAreaInsets();
   const { parametrosMapa, camera, destaque, ...mapa } = useMapa();
   const [vista, setVista] = useState<Vista>();
@@ -120,8 +119,8 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
   };
   const entregar = ({ tipos, mensagem, receber }: Pedido, { tipoMarcador, id }: ItemDoMapa) => {
     if (!tipos.includes(tipoMarcador)) return Dialogo.abrir({ mensagem });
+    receber(id);
     voltar();
-    setTimeout(() => receber(id), ESPERA_DA_ESCOLHA);
   };
   const escolherItem = (item: ItemDoMapa) => {
     const juntos = itens.filter(outro => distanciaGeodesica(outro, item) <= MESMO_LUGAR);
@@ -135,6 +134,9 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
     );
   };
   const tocar = useAtual((dedo: Camera) => {
+    // The second tap of a double tap meets a map that is closing.
+    if (tela?.isFocused() === false) return;
+
     const pedidos = itens.filter(({ tipoMarcador }) => pedido?.tipos.includes(tipoMarcador));
     const pedida = noDedo(pedidos, dedo);
     if (pedido && pedida) return entregar(pedido, pedida);

@@ -234,18 +234,21 @@ test.each([
   'the crew points at what another screen asked for: %s',
   async (modo, outro, resposta, certo, escolhido) => {
     const escolher = jest.fn();
+    // Handed over at once: the screen that asked knows of it before anybody can press a button there.
+    const goBack = jest.fn(() => expect(escolher).toHaveBeenCalledTimes(1));
     abrirTela(
       <MapaProvider>
         <Mapa route={{ params: { [modo]: escolher, enderecoNoMapa: NA_RUA } }} />
       </MapaProvider>,
-      navegacao,
+      { ...navegacao, goBack },
     );
     await apertar(outro);
     await screen.findByText(resposta);
-    expect(navegacao.goBack).not.toHaveBeenCalled();
+    expect(goBack).not.toHaveBeenCalled();
     await apertar(certo);
-    expect(navegacao.goBack).toHaveBeenCalledTimes(1);
-    await waitFor(() => expect(escolher.mock.calls).toEqual([[escolhido]]));
+    await apertar(certo);
+    expect(goBack).toHaveBeenCalledTimes(1);
+    expect(escolher.mock.calls).toEqual([[escolhido]]);
   },
 );
 

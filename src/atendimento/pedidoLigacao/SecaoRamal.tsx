@@ -27,6 +27,7 @@ import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao, type Rotas } from '@/componentes/useNavegacao';
 import { PedidoLigacaoConclusaoSolicitacao } from '@/domain/pedidoLigacaoConclusao';
 import { EnumEtapas, EnumFase, EnumSimNaoString, EnumTipoDialogo } from '@/enums';
+import { emFila } from '@/platform/emFila';
 import type { Posicao } from '@/platform/posicao';
 import { mostrarToast } from '@/platform/toastSistema';
 
@@ -114,6 +115,8 @@ export function SecaoRamal() {
   const codigo = encaminhamento.solicitacao.id;
   const { abrir } = useNavegacao();
   const [semRede, setSemRede] = useState(false);
+  /** What the crew points at, one after the other, with what it is asked about it. */
+  const [naVez] = useState(emFila);
   const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
   const gravada = useConsulta(() => aplic.ler(codigo), [PedidoLigacaoConclusaoSolicitacao]);
   const form = useFormulario<Ramal, PedidoLigacaoConclusaoSolicitacao>(
@@ -135,6 +138,7 @@ export function SecaoRamal() {
 
   const validar = async () => {
     if (!(await form.validar())) return false;
+    await naVez(async () => undefined);
     const { codigoPontosc: ponto } = form.estado.atual().valores;
     const comRede = Boolean(ponto || (await aplic.ler(codigo))?.codigoITransfor);
     setSemRede(!comRede);
@@ -174,7 +178,7 @@ export function SecaoRamal() {
     ) =>
     () => {
       abrir('Mapa', {
-        [modo]: (escolhido: T) => void receber(ler(escolhido), conferencia).catch(mostrarFalha),
+        [modo]: (escolhido: T) => void naVez(() => receber(ler(escolhido), conferencia)).catch(mostrarFalha),
       });
       setTimeout(() => mostrarToast(aviso), ATE_ORIENTAR_MS);
     };

@@ -191,7 +191,27 @@ test('a connection that was rejected first is made, and reported without a trace
   await apertar('Sim');
   await waitFor(async () => expect(await relato()).toMatchObject({ codigoItransfor: uc.idItransfor }));
 
-  await apertar('Ramal');
+  // Pressed right after the map has closed: the step goes on with what was picked, once the crew has answered.
+  const [outro] = await getAplicPontoSc().recuperarPaginado(1, 60, '');
+  const [{ idItransfor }] = await getAplicRedeSecundaria().recuperarPor({ idPontoSc: String(outro.id) });
+  await apontar('Apontar o poste no mapa', 'selecionarPoste', outro.id);
+  await apontar('Apontar o local no mapa', 'selecionarPontoEntrega', {
+    latitude: outro.latitude + 0.0002,
+    longitude: outro.longitude,
+  });
+  await apertar('Avançar');
+  await screen.findByText(/O Transformador informado na aba Ligação é diferente/);
+  expect(getEstado().getState().etapas.ActiveStep).toBe(EnumEtapas.Ramal);
+  await apertar('Sim');
+  await esperarEtapa(EnumEtapas.Conclusao);
+  expect(await relato()).toMatchObject({
+    codigoPontosc: outro.id,
+    codigoItransfor: idItransfor,
+    distRamalUc: 22.16,
+  });
+  await apertar('Não');
+
+  await apertar('Detalhamento');
   const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
   const ler = aplic.ler.bind(aplic);
   let liberar = () => {};

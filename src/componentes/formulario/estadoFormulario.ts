@@ -99,6 +99,7 @@ export class EstadoFormulario<F extends object> {
   /** Those among them that a change has caused: a draft takes the change over together with the answer. */
   private readonly efeitos = new Set<Promise<Partial<F>>>();
   private salvamentos = 0;
+  private falhas = 0;
   private readonly preparos = new Set<() => Promise<boolean>>();
   /** The reading under way: who presses a button meanwhile means the form as it will be then. */
   private leitura = Promise.resolve();
@@ -154,9 +155,15 @@ export class EstadoFormulario<F extends object> {
   /** Marks what is wrong among the fields that are shown, and answers whether nothing is. */
   validar = async (): Promise<boolean> => {
     await this.leitura;
-    await Promise.all(this.consultas);
-    return this.estado.fase !== 'ilegivel' && this.conferir();
+    return (await this.consultou()) && this.estado.fase !== 'ilegivel' && this.conferir();
   };
+
+  /** Whoever pressed a button meanwhile meant the form with the answers: if one fails, it stays as it is. */
+  private async consultou(): Promise<boolean> {
+    const { falhas } = this;
+    await Promise.all(this.consultas);
+    return falhas === this.falhas;
+  }
 
   private conferir(): boolean {
     const marcas = new Map<keyof F, string>();
@@ -234,8 +241,7 @@ export class EstadoFormulario<F extends object> {
     if (!(await this.preparar())) return false;
     this.publicar({ fase: 'salvando' });
     try {
-      await Promise.all(this.consultas);
-      if (!this.conferir()) return false;
+      if (!(await this.consultou()) || !this.conferir()) return false;
       this.salvamentos++;
       await gravar(this.registro());
       this.lidos = this.estado.valores;
@@ -389,6 +395,7 @@ export class EstadoFormulario<F extends object> {
 
   /** A form that has gone has nobody to tell. */
   private falhar(falha: unknown): void {
+    this.falhas++;
     if (this.ouvintes.size) mostrarFalha(falha);
   }
 

@@ -182,9 +182,16 @@ test('a save that is pressed while the record is being read waits for it', async
   expect(gravacao.pedir).toHaveBeenCalledWith(expect.objectContaining({ medidor: 12 }));
 });
 
-test('a save waits for the look-up that it depends on', async () => {
+test('a save waits for the look-up that it depends on, and stays undone without its answer', async () => {
   await abrir(null);
   digitar('Medidor', '7');
+  await apertar('Pesquisar Medidor');
+  await apertar('Salvar');
+  await consulta.falhar('Sem sinal');
+  await screen.findByText('Sem sinal');
+  await apertar('Ok');
+  expect(gravacao.pedir).not.toHaveBeenCalled();
+
   await apertar('Pesquisar Medidor');
   await apertar('Salvar');
   expect(gravacao.pedir).not.toHaveBeenCalled();
