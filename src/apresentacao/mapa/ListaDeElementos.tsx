@@ -5,6 +5,7 @@ import { FABSearchBar } from '@/componentes/FABSearchBar';
 import { Header } from '@/componentes/Header';
 import { BotaoIcone } from '@/componentes/Icone';
 import { ListaDeRegistros } from '@/componentes/ListaDeRegistros';
+import { avisarSemLugar } from '@/componentes/mapa/mapaDoAparelho';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { espacos, medidas, paleta, tamanhos } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
@@ -102,6 +103,7 @@ const telaDe = <T extends Elemento>({ titulo, tipo, servico, colunas }: Lista<T>
         const { id, latitude, longitude } = item;
         const destaque = { id, latitude, longitude, tipoMarcador: tipo, descricao: '' };
         const noMapa = (mostrar: 'trocarPosicao' | 'trocarRegiaoDestino') => () => {
+          if (!latitude || !longitude) return avisarSemLugar();
           voltar();
           setTimeout(() => mapa.current[mostrar](item, destaque), ESPERA_DO_MAPA);
         };

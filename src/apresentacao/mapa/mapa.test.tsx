@@ -20,7 +20,7 @@ import { ligacao } from '@dev/dados/cidades';
 import type { Servidor } from '@dev/servidor';
 
 import { useCamadas } from './camadas';
-import { MapaTransformadora } from './ListaDeElementos';
+import { MapaConsumidor, MapaTransformadora } from './ListaDeElementos';
 import { Mapa } from './Mapa';
 import { MapaConfiguracao } from './MapaConfiguracao';
 import { MapaProvider } from './MapaContext';
@@ -271,6 +271,22 @@ test('an element is found by its plate and shown on the map', async () => {
   await apertar('destaque');
   await apertar(/^Transformador - /, 'menuitem');
   await screen.findByText('Placa: T4021');
+});
+
+test('a unit without a position stays in the list, which says so', async () => {
+  await getDatabaseMapa().consultar('UPDATE consumidor SET latitude = 0, longitude = 0 WHERE iduc = 100000');
+  abrirTela(
+    <MapaProvider>
+      <MapaConsumidor />
+    </MapaProvider>,
+    navegacao,
+  );
+  for (const acao of ['Ver 100000 no mapa', 'Rota até 100000']) {
+    await apertar(acao);
+    await screen.findByText('Não está disponivel a localização desta UC no momento.');
+    await apertar('Ok');
+  }
+  expect(navegacao.goBack).not.toHaveBeenCalled();
 });
 
 test('a layer that is switched off is gone for good', async () => {

@@ -5,6 +5,10 @@ import { abrirNoMapaExterno } from '@/platform/mapaExterno';
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 
+/** For what is asked of a place that nobody knows. */
+export const avisarSemLugar = () =>
+  Dialogo.abrir({ mensagem: 'Não está disponivel a localização desta UC no momento.' });
+
 /** Shows a place in the device's maps application. */
 export async function mostrarNoAparelho(lugar: Posicao): Promise<void> {
   try {

@@ -1,7 +1,6 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { Dialogo } from '@/componentes/Dialogo';
-import { mostrarNoAparelho, oferecerAparelho } from '@/componentes/mapa/mapaDoAparelho';
+import { avisarSemLugar, mostrarNoAparelho, oferecerAparelho } from '@/componentes/mapa/mapaDoAparelho';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
@@ -54,15 +53,13 @@ export function useLugarDaSolicitacao(): Posicao | undefined {
   return gravado ?? achado ?? undefined;
 }
 
-const semLugar = () => Dialogo.abrir({ mensagem: 'Não está disponivel a localização desta UC no momento.' });
-
 /** What the crew can do with a place, or is told while there is none. */
 export function useCaminhos() {
   const { abrir } = useNavegacao();
 
   /** The way from the crew. With a request it is that request's, and no other shows beside it. */
   const tracarRota = async (calcularRota?: Posicao, encaminhamentoRota?: number) => {
-    if (!calcularRota) return semLugar();
+    if (!calcularRota) return avisarSemLugar();
     if (!(await getClienteConexao().conectado())) return oferecerAparelho(calcularRota);
     abrir('Mapa', { calcularRota, encaminhamentoRota });
   };
@@ -71,7 +68,7 @@ export function useCaminhos() {
     tracarRota,
     tracarRotaAteUnidade: async (codigoUc?: number) =>
       tracarRota(lugarOuNada((await lerUnidade(codigoUc)) ?? undefined)),
-    verNoMapa: (lugar?: Posicao) => (lugar ? abrir('Mapa', { enderecoNoMapa: lugar }) : semLugar()),
-    verNoAparelho: (lugar?: Posicao) => (lugar ? mostrarNoAparelho(lugar) : semLugar()),
+    verNoMapa: (lugar?: Posicao) => (lugar ? abrir('Mapa', { enderecoNoMapa: lugar }) : avisarSemLugar()),
+    verNoAparelho: (lugar?: Posicao) => (lugar ? mostrarNoAparelho(lugar) : avisarSemLugar()),
   };
 }
