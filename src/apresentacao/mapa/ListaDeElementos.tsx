@@ -102,10 +102,10 @@ const telaDe = <T extends Elemento>({ titulo, tipo, servico, colunas }: Lista<T>
       ({ item }: { item: T }) => {
         const { id, latitude, longitude } = item;
         const destaque = { id, latitude, longitude, tipoMarcador: tipo, descricao: '' };
-        const noMapa = (mostrar: 'trocarPosicao' | 'trocarRegiaoDestino') => () => {
+        const noMapa = (mostrar: () => void) => () => {
           if (!latitude || !longitude) return avisarSemLugar();
           voltar();
-          setTimeout(() => mapa.current[mostrar](item, destaque), ESPERA_DO_MAPA);
+          mostrar();
         };
         const celulas = colunas.map(({ largura, celula }) => ({ largura, texto: celula(item) }));
         const nome = celulas[0].texto;
@@ -116,12 +116,14 @@ const telaDe = <T extends Elemento>({ titulo, tipo, servico, colunas }: Lista<T>
               {
                 name: 'crosshairs-gps',
                 rotulo: `Ver ${nome} no mapa`,
-                onPress: noMapa('trocarPosicao'),
+                onPress: noMapa(() =>
+                  setTimeout(() => mapa.current.trocarPosicao(item, destaque), ESPERA_DO_MAPA),
+                ),
               },
               {
                 name: 'arrow-decision-outline',
                 rotulo: `Rota até ${nome}`,
-                onPress: noMapa('trocarRegiaoDestino'),
+                onPress: noMapa(() => void mapa.current.trocarRegiaoDestino(item, destaque)),
               },
             ]}
           />

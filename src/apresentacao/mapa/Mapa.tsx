@@ -183,7 +183,7 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
         <PainelDaOrdem
           id={ordemTocada.id}
           localizar={() => mapa.trocarPosicao(ordemTocada)}
-          tracarRota={() => mapa.trocarRegiaoDestino(ordemTocada)}
+          tracarRota={() => void mapa.trocarRegiaoDestino(ordemTocada)}
           aoFechar={() => {
             setOrdemTocada(undefined);
             mapa.limparRota();

@@ -4,12 +4,14 @@ import { Dialogo } from '@/componentes/Dialogo';
 import { temTerra } from '@/componentes/mapa/MapaVivo';
 import { useAtual } from '@/componentes/useAtual';
 import { EnumTipoMapa, type EnumTipoMarcador } from '@/enums';
+import { getEstado } from '@/estado/estado';
 import { getAplicPontoSc } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
 import { getAplicParametrosMapa, TODAS_AS_CAMADAS, type ParametrosMapa } from '@/map/parametrosMapa';
 import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 
+import { localizarEquipe } from './localizarEquipe';
 import { lerOrdens } from './ordens';
 import { useRotaNoMapa } from './rota';
 
@@ -75,6 +77,7 @@ function useEstadoDoMapa() {
   const { destaque, handleDestaque } = useDestaque();
   const { rota, tracarRota, limparRota } = useRotaNoMapa();
   const centroAtual = useAtual(centro);
+  const regiaoAtual = useAtual(regiaoUsuario);
   /** Counts the moves. If a newer one begins while a place is looked up, the older one is dropped. */
   const movimentos = useRef(0);
   /** The move with which the map was last opened. */
@@ -121,14 +124,29 @@ function useEstadoDoMapa() {
     return lugar === equipe;
   };
 
-  /** Draws the way from the crew to a place, and lights up what stands there. Without a position there is none. */
-  const trocarRegiaoDestino = (destino: Posicao, item?: ItemDoMapa, origem = regiaoUsuario) => {
-    if (origem) {
-      trocarPosicao(origem);
-      void tracarRota(origem, destino);
+  /** Where the crew is, or was when the device last knew. */
+  const localizarOuLembrar = async () => {
+    try {
+      return await localizarEquipe();
+    } catch (falha) {
+      const ultima = regiaoAtual.current ?? getEstado().getState().usuario.localizacao;
+      if (!ultima) throw falha;
+      registrarErro(falha);
+      return ultima;
     }
-    if (item) handleDestaque(item);
   };
+
+  /** Draws the way from the crew to a place, and lights up what stands there. */
+  const trocarRegiaoDestino = (destino: Posicao, item?: ItemDoMapa, localizar = localizarOuLembrar) =>
+    tracarRota({
+      localizar,
+      aoPartir: origem => {
+        trocarRegiao(origem);
+        trocarPosicao(origem);
+        if (item) handleDestaque(item);
+      },
+      ate: destino,
+    });
 
   const { zoomAberturaMapa: zoom } = parametrosMapa;
   const camera = useMemo(() => centro && { ...centro, zoom }, [centro, zoom]);

@@ -3,16 +3,15 @@ import { useEffect, useEffectEvent } from 'react';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { avisarSemPosicao, SEM_SINAL } from '@/componentes/avisarSemPosicao';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
-import { OPCOES_GPS } from '@/componentes/tema';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import { getEstado } from '@/estado/estado';
 import { carregarGeolocalizacao } from '@/estado/fatias';
 import { getAplicMapa } from '@/map/mapa';
-import { posicaoAtual } from '@/platform/localizacao';
-import { MotivoSemPosicao, SemPosicao, type Posicao } from '@/platform/posicao';
+import type { Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
 
+import { localizarEquipe } from './localizarEquipe';
 import { useMapa } from './MapaContext';
 
 export type LugarDeAbertura = {
@@ -22,20 +21,7 @@ export type LugarDeAbertura = {
   calcularRota?: Posicao;
 };
 
-const SEGUNDA_TENTATIVA = { enableHighAccuracy: false, timeout: 5000 };
 const ESPERA_DO_DOWNLOAD = 1000;
-const PASSAGEIROS: unknown[] = [MotivoSemPosicao.Indisponivel, MotivoSemPosicao.TempoEsgotado];
-
-/** A device that finds nothing in time is asked once more, and need not be exact then. */
-async function localizarEquipe(): Promise<Posicao> {
-  try {
-    return await posicaoAtual(OPCOES_GPS);
-  } catch (falha) {
-    if (!(falha instanceof SemPosicao && PASSAGEIROS.includes(falha.motivo))) throw falha;
-    registrarErro(falha);
-    return posicaoAtual(SEGUNDA_TENTATIVA);
-  }
-}
 
 /** What the map does when it opens: it shows the crew, a place or the way to it, and misses no network. */
 export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): void {
@@ -71,24 +57,18 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
 
   const mostrarCaminho = async (destino: Posicao, aberto: () => boolean) => {
     mapa.trocarPosicao(destino);
-    if (!(await getClienteConexao().conectado())) return;
-    mostrarToast('Buscando GPS...', true);
-    const posicao = await localizarEquipe();
-    if (!aberto()) return;
-    mapa.trocarRegiao(posicao);
-    mapa.trocarRegiaoDestino(destino, undefined, posicao);
+    const conectado = await getClienteConexao().conectado();
+    if (conectado && aberto()) await mapa.trocarRegiaoDestino(destino, undefined, localizarEquipe);
   };
 
   const comecar = useEffectEvent(async (aberto: () => boolean) => {
     if (enderecoNoMapa) return mapa.trocarPosicao(enderecoNoMapa);
+    if (calcularRota) return mostrarCaminho(calcularRota, aberto);
     try {
-      await (calcularRota ? mostrarCaminho(calcularRota, aberto) : mostrarEquipe(aberto));
+      await mostrarEquipe(aberto);
     } catch (falha) {
       registrarErro(falha);
-      const semSinal = calcularRota
-        ? 'Não foi possível localizar no mapa utilizando a rede atual.'
-        : SEM_SINAL;
-      if (aberto()) avisarSemPosicao(falha, semSinal);
+      if (aberto()) avisarSemPosicao(falha, SEM_SINAL);
     }
   });
 

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { paleta } from '@/componentes/tema';
@@ -9,8 +9,10 @@ import { getAplicParametrosGps } from '@/listas/parametrosGps';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicMapa } from '@/map/mapa';
 import { getAplicParametrosMapa, type ParametrosMapa } from '@/map/parametrosMapa';
+import { getAplicServicosMapas } from '@/map/servicosMapas';
 import { configuracao } from '@/platform/configuracao';
 import { gps } from '@/platform/localizacao.node';
+import type { Posicao } from '@/platform/posicao';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar } from '@/testes/banco';
@@ -106,6 +108,31 @@ test('a route leads from the crew to the order, whose marker alone stays until i
   await apertar('Voltar', 'button', 1);
   await screen.findByText('ordem/9');
   expect([...linhas(silver), ...linhas(azulMapa)]).toEqual([]);
+});
+
+test('a route begins where the crew is by now, and is dropped with the panel that asked for it', async () => {
+  const naRua = { latitude: latitude - 0.001, longitude };
+  let responder = (_: Posicao) => {};
+  abrirTela(
+    <MapaProvider>
+      <Mapa route={{ params: undefined }} />
+    </MapaProvider>,
+    navegacao,
+  );
+  await apertar(`ordem/${id}`);
+  await screen.findByRole('button', { name: 'Rota' });
+  const rotas = jest.spyOn(getAplicServicosMapas(), 'tracarRotaMapsDirections');
+  gps.posicao = new Promise<Posicao>(resolver => (responder = resolver)) as unknown as Posicao;
+  await apertar('Rota');
+  await apertar('Voltar', 'button', 1);
+  await act(async () => responder(naRua));
+  expect(rotas).not.toHaveBeenCalled();
+
+  gps.posicao = naRua;
+  await apertar(`ordem/${id}`);
+  await apertar('Rota');
+  await waitFor(() => expect(rotas.mock.lastCall?.[0]).toEqual(naRua));
+  gps.posicao = undefined;
 });
 
 test('a map opened for the way to a place waits there, not where it showed the crew before', async () => {

@@ -1,11 +1,13 @@
 import { useCallback, useRef, useState } from 'react';
 
 import { getClienteConexao } from '@/base/clienteConexao';
+import { avisarSemPosicao } from '@/componentes/avisarSemPosicao';
 import { oferecerAparelho } from '@/componentes/mapa/mapaDoAparelho';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { caminhosDe, type PontoDoCaminho } from '@/map/caminhos';
 import { getAplicServicosMapas } from '@/map/servicosMapas';
 import type { Posicao } from '@/platform/posicao';
+import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
 
 /** The fastest way and the others. */
@@ -14,6 +16,16 @@ export interface Rota {
   outras: PontoDoCaminho[][];
 }
 
+/** A way that the crew asks for. */
+interface Caminho {
+  /** Finds out where it begins. */
+  localizar: () => Promise<Posicao>;
+  /** Shows that place. */
+  aoPartir: (de: Posicao) => void;
+  ate: Posicao;
+}
+
+const SEM_SINAL_NA_REDE = 'Não foi possível localizar no mapa utilizando a rede atual.';
 const SEM_ROTA: Rota = { outras: [] };
 /** The crew sees the choice first, then the best of it. */
 const ESPERA_DA_MELHOR = 1400;
@@ -28,12 +40,19 @@ export function useRotaNoMapa() {
     setRota(SEM_ROTA);
   }, []);
 
-  const tracarRota = useCallback(async (de: Posicao, ate: Posicao) => {
+  const tracarRota = useCallback(async ({ localizar, aoPartir, ate }: Caminho) => {
     const pedido = ++pedidos.current;
     const vale = () => pedido === pedidos.current;
     const conectado = await getClienteConexao().conectado();
     if (!vale()) return;
     if (!conectado) return oferecerAparelho(ate);
+    mostrarToast('Buscando GPS...', true);
+    const de = await localizar().catch(falha => {
+      registrarErro(falha);
+      if (vale()) avisarSemPosicao(falha, SEM_SINAL_NA_REDE);
+    });
+    if (!de || !vale()) return;
+    aoPartir(de);
     mostrarToast('Traçando a rota solicitada...');
     setRota(SEM_ROTA);
     try {
