@@ -69,20 +69,25 @@ comparar('The first page of a search that many match', () =>
   getAplicConsumidor().recuperarSearchField(0, 'a'),
 );
 
-const TODAS = `SELECT count(*) FROM consumidor WHERE iduc LIKE ? OR idregiao LIKE ? OR nome_consumidor LIKE ?
-  OR fase_ramal LIKE ? OR nr_medidor_kwh LIKE ?`;
+const TODAS = `SELECT count(*) FROM consumidor NOT INDEXED
+  WHERE iduc LIKE ? OR idregiao LIKE ? OR nome_consumidor LIKE ? OR fase_ramal LIKE ? OR nr_medidor_kwh LIKE ?`;
 
-medir({
-  nome: 'A search that none of 500,000 matches / a plain pass over them in SQL',
-  limite: 2,
-  medido: em(
-    () => grande,
-    () => getAplicConsumidor().recuperarSearchField(0, 'xyz'),
-    1,
-  ),
-  referencia: em(
-    () => grande,
-    () => grande.consultar(TODAS, Array(5).fill('%xyz%')),
-    1,
-  ),
-});
+for (const [nome, digitado] of [
+  ['A name that none of 500,000 units has', 'xyz'],
+  ["A meter's number", '8599999'],
+]) {
+  medir({
+    nome: `${nome}, searched / a plain pass over them in SQL`,
+    limite: 1,
+    medido: em(
+      () => grande,
+      () => getAplicConsumidor().recuperarSearchField(0, digitado),
+      1,
+    ),
+    referencia: em(
+      () => grande,
+      () => grande.consultar(TODAS, Array(5).fill(`%${digitado}%`)),
+      1,
+    ),
+  });
+}

@@ -54,10 +54,12 @@ class AplicElementos<C extends Colunas> {
 
   /** What the searches need of a downloaded file. */
   get indices(): string[] {
-    const { tabela, ordem } = this.familia;
+    const { tabela, ordem, lista = [] } = this.familia;
+    // In its order a search reads no more of each row than where it looks for the text.
+    const procuradas = lista.map(campo => this.coluna(campo));
     return [
       `${tabela}_area ON ${tabela} (${CELULA}, longitude)`,
-      ...(ordem ? [`${tabela}_ordem ON ${tabela} (${ordem})`] : []),
+      ...(ordem ? [`${tabela}_ordem ON ${tabela} (${[ordem, ...procuradas]})`] : []),
     ];
   }
 
