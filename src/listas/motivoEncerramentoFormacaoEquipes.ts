@@ -45,8 +45,9 @@ class RepMotivosEncerramento extends RepLista<MotivoEncerramentoFormacaoEquipes>
 class AplicMotivosEncerramento extends AplicLista<MotivoEncerramentoFormacaoEquipes, RepMotivosEncerramento> {
   override async recuperarSearchField(skip?: number | null, texto?: string | null) {
     const codigoFormacao = await this.rep.motivoDaFormacao();
-    if ((await this.recuperarAtivos()).length)
+    if ((await this.recuperarAtivos()).length) {
       return this.pesquisar(skip, texto, undefined, { ativo: true, codigoFormacao });
+    }
     const ler = (opcoes: FindManyOptions<MotivoEncerramentoFormacaoEquipes>) => this.recuperar(opcoes);
     return pesquisar(ler, { ...this.rep.busca, somente: { codigoFormacao } }, skip, texto);
   }

@@ -136,7 +136,6 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
   const tocar = useAtual((dedo: Camera) => {
     // The second tap of a double tap meets a map that is closing.
     if (tela?.isFocused() === false) return;
-
     const pedidos = itens.filter(({ tipoMarcador }) => pedido?.tipos.includes(tipoMarcador));
     const pedida = noDedo(pedidos, dedo);
     if (pedido && pedida) return entregar(pedido, pedida);
