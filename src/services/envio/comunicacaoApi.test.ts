@@ -166,7 +166,7 @@ test.each<[string, Falha, string]>([
 
 test.each<[string, string, Falha, number]>([
   ['has arrived', 'database or disk is full', {}, Enviado],
-  ['was refused', 'disk I/O error', { recusa: 'Processo encerrado.' }, Erro],
+  ['was refused', 'database is locked', { recusa: 'Processo encerrado.' }, Erro],
 ])('while the device can not store that a report %s, nothing goes twice', async (_, motivo, falha, fim) => {
   const [shown, told] = [jest.fn(), jest.fn()];
   usarAvisos(shown, told);
