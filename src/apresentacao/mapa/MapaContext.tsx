@@ -82,6 +82,8 @@ function useEstadoDoMapa() {
   const movimentos = useRef(0);
   /** The move with which the map was last opened. */
   const abertura = useRef(0);
+  /** Counts what the crew asks to see. */
+  const pedidos = useRef(0);
 
   const carregarParametrosMapa = useCallback(async () => {
     try {
@@ -95,10 +97,15 @@ function useEstadoDoMapa() {
     }
   }, []);
 
-  /** Moves the map to a place, and lights up what stands there. */
-  const trocarPosicao = (posicao: Posicao, item?: ItemDoMapa) => {
+  const mover = (posicao: Posicao) => {
     setCentro({ ...posicao, movimento: ++movimentos.current });
     handleDestaque(null);
+  };
+
+  /** Moves the map to a place, and lights up what stands there. */
+  const trocarPosicao = (posicao: Posicao, item?: ItemDoMapa) => {
+    pedidos.current++;
+    mover(posicao);
     if (item) handleDestaque(item, ESPERA_DO_MOVIMENTO);
   };
 
@@ -120,7 +127,7 @@ function useEstadoDoMapa() {
     const movimento = ++movimentos.current;
     if (abrindo) abertura.current = movimento;
     const lugar = await lugarDaEquipe(equipe);
-    if (movimento === movimentos.current && lugar !== centroAtual.current) trocarPosicao(lugar);
+    if (movimento === movimentos.current && lugar !== centroAtual.current) mover(lugar);
     return lugar === equipe;
   };
 
@@ -136,17 +143,23 @@ function useEstadoDoMapa() {
     }
   };
 
-  /** Draws the way from the crew to a place, and lights up what stands there. */
-  const trocarRegiaoDestino = (destino: Posicao, item?: ItemDoMapa, localizar = localizarOuLembrar) =>
-    tracarRota({
+  /**
+   * Draws the way from the crew to a place, and lights up what stands there. If the crew asks to see something else while
+   * it is located, the map stays with that.
+   */
+  const trocarRegiaoDestino = (destino: Posicao, item?: ItemDoMapa, localizar = localizarOuLembrar) => {
+    const pedido = ++pedidos.current;
+    return tracarRota({
       localizar,
       aoPartir: origem => {
         trocarRegiao(origem);
-        trocarPosicao(origem);
+        if (pedido !== pedidos.current) return;
+        mover(origem);
         if (item) handleDestaque(item);
       },
       ate: destino,
     });
+  };
 
   const { zoomAberturaMapa: zoom } = parametrosMapa;
   const camera = useMemo(() => centro && { ...centro, zoom }, [centro, zoom]);

@@ -135,6 +135,34 @@ test('a route begins where the crew is by now, and is dropped with the panel tha
   gps.posicao = undefined;
 });
 
+test('an element is found by its plate and shown on the map, whatever was asked for before', async () => {
+  let responder = (_: Posicao) => {};
+  abrirTela(
+    <MapaProvider>
+      <ModalOptions ref={ModalOptions.getInstance()} />
+      <MapaTransformadora />
+      <Mapa route={{ params: undefined }} />
+    </MapaProvider>,
+    // The map lies below the list here, and stays.
+    { ...navegacao, isFocused: () => true },
+  );
+  await screen.findByText('1/4001');
+  gps.posicao = new Promise<Posicao>(resolver => (responder = resolver)) as unknown as Posicao;
+  await apertar('Rota até 1-T4000');
+  await apertar('Pesquisar');
+  fireEvent.change(await screen.findByPlaceholderText('Pesquisar'), { target: { value: 'T4021' } });
+  await waitFor(() => expect(screen.queryByText('1-T4000')).toBeNull());
+  await apertar('Ver 1-T4021 no mapa');
+  expect(navegacao.goBack).toHaveBeenCalled();
+  await screen.findByText('destaque', {}, { timeout: 5000 });
+  await act(async () => responder(CENTRO));
+  await waitFor(() => expect(linhas(azulMapa)).toHaveLength(1), { timeout: 5000 });
+  await apertar('destaque');
+  await apertar(/^Transformador - /, 'menuitem');
+  await screen.findByText('Placa: T4021');
+  gps.posicao = undefined;
+});
+
 test('a map opened for the way to a place waits there, not where it showed the crew before', async () => {
   const destino = { latitude: -27.1, longitude: -52.6 };
   const escolher = jest.fn();
@@ -278,27 +306,6 @@ test.each([
     expect(escolher.mock.calls).toEqual([[escolhido]]);
   },
 );
-
-test('an element is found by its plate and shown on the map', async () => {
-  abrirTela(
-    <MapaProvider>
-      <ModalOptions ref={ModalOptions.getInstance()} />
-      <MapaTransformadora />
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    // The map lies below the list here, and stays.
-    { ...navegacao, isFocused: () => true },
-  );
-  await apertar('Pesquisar');
-  fireEvent.change(await screen.findByPlaceholderText('Pesquisar'), { target: { value: 'T4021' } });
-  await waitFor(() => expect(screen.queryByText('1-T4000')).toBeNull());
-  await apertar('Ver 1-T4021 no mapa');
-  expect(navegacao.goBack).toHaveBeenCalled();
-  await screen.findByText('destaque', {}, { timeout: 5000 });
-  await apertar('destaque');
-  await apertar(/^Transformador - /, 'menuitem');
-  await screen.findByText('Placa: T4021');
-});
 
 test('a unit without a position stays in the list, which says so', async () => {
   await getDatabaseMapa().consultar('UPDATE consumidor SET latitude = 0, longitude = 0 WHERE iduc = 100000');
