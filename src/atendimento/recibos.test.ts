@@ -5,7 +5,7 @@ import { DateUtils } from '@/base/datas';
 import { EnumSolicitacoesOrigem as Origem, EnumTipoAprTarefa, EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { impressora } from '@/platform/impressora.node';
-import { larguraDe } from '@/printing/larguras';
+import { LARGURA_DA_PAGINA, larguraDe } from '@/printing/larguras';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
@@ -402,7 +402,11 @@ function lerPapel(programa: string) {
           outro.x < um.fim - (um.escrito.endsWith(':') ? TOQUE : 1),
       ),
   );
-  return { texto: textos.map(({ escrito }) => escrito.trim()).join(' '), cobertos };
+  return {
+    texto: textos.map(({ escrito }) => escrito.trim()).join(' '),
+    cobertos,
+    largura: Math.floor(Math.max(...textos.map(({ fim }) => fim))),
+  };
 }
 
 test.each<
@@ -534,6 +538,17 @@ test.each<
       consultar(`UPDATE VISTORIA_PEDIDO_LIGACAO_TRANSFORMADOR_SERVICO_SOLICITACAO SET MARCA = 'COMTRAFO INDUSTRIA',
         POTENCIA = '112.5', NUMERO_FABRICA = '12345678901', NUMERO_CIA = '1234567890'`),
   ],
+  [
+    'transformer of a brand with a long name',
+    Tipo.VistoriaLigacaoAprovacao,
+    Origem.VistoriaLigacaoNova,
+    'TRANSFORMADORES 112,5 kVA 202312345678 1234567890 13800/7967 380/220',
+    vistoriarLigacao(0, 1),
+    () =>
+      consultar(`UPDATE VISTORIA_PEDIDO_LIGACAO_TRANSFORMADOR_SERVICO_SOLICITACAO SET MARCA = 'TRANSFORMADORES UNIAO',
+        POTENCIA = '112,5 kVA', NUMERO_FABRICA = '202312345678', NUMERO_CIA = '1234567890', TENSAO_PRIMARIA = '13800/7967',
+        TENSAO_SECUNDARIA = '380/220'`),
+  ],
 ])(
   '%s: long values are on the paper whole, over nothing else',
   async (_, tipo, origem, escrito, ...registros) => {
@@ -544,6 +559,7 @@ test.each<
     const papel = lerPapel(impressora.programas[0]);
     expect(papel.texto).toContain(escrito);
     expect(papel.cobertos).toEqual([]);
+    expect(papel.largura).toBeLessThanOrEqual(LARGURA_DA_PAGINA);
   },
 );
 

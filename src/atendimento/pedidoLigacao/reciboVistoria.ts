@@ -16,6 +16,7 @@ import type {
 import { EnumGrupoUc, EnumSituacaoVistoriaPedidoLigacao, EnumTipoLogImpressao } from '@/enums';
 import { getAplicMotivosReprovacaoVistoria } from '@/listas/motivosReprovacaoVistoria';
 import { empilhar, LEFT, textos, traco, type Comando, type Secao } from '@/printing/comandos';
+import { LARGURA_DA_PAGINA, larguraDe } from '@/printing/larguras';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 import { cortar, dataHora, emUmaLinha } from '@/printing/textos';
 
@@ -88,6 +89,18 @@ const instalacao = (vistoria: Vistoria, fase: Comando[]): Comando[] => [
   ...corpo(819, [588, vistoria.protMedDisjuntorDois]),
 ];
 
+/** As many words of the brand as the figures beside it leave room for on the paper. */
+function marcaQueCabe({ marca, ...transformador }: TransformadorServico): string {
+  const { potencia, numeroFabrica, numeroCia, tensaoPrimaria, tensaoSecundaria } = transformador;
+  const numeros = ['', potencia, numeroFabrica, numeroCia, tensaoPrimaria, tensaoSecundaria, ''].join(' ');
+  const [[, cabe]] = cortar(marca, {
+    primeira: [18],
+    linhas: 1,
+    ate: LARGURA_DA_PAGINA - larguraDe(numeros),
+  });
+  return cabe;
+}
+
 const transformadoresDeServico =
   (lista: TransformadorServico[]): Secao =>
   y => [
@@ -99,7 +112,7 @@ const transformadoresDeServico =
       ...lista.flatMap((transformador, i) =>
         corpo(
           y + 30 * (i + 1),
-          [18, { inteiro: `${transformador.marca} ` }],
+          [18, { inteiro: `${marcaQueCabe(transformador)} ` }],
           [94, { inteiro: `${transformador.potencia} ` }],
           [197, { inteiro: `${transformador.numeroFabrica} ` }],
           [327, { inteiro: `${transformador.numeroCia} ` }],
