@@ -17,6 +17,7 @@ import {
   setConcludedStep,
   setLastTypeStep,
 } from './fluxoEtapas';
+import { getAplicInicioAtendimentoEncaminhamento } from './marcos';
 
 /** The wizard's actions. Each starts from the state as it is when the action is made. */
 const atuais = () => getEstado().getState().etapas;
@@ -26,7 +27,8 @@ export async function onAssembleStep(encaminhamento: Encaminhamento, registradas
   const parametros = await getAplicParametrosSolicitacoes().recuperar();
   const parametrosComerciais = await getAplicParametrosComerciais().recuperar();
   const grupos = assembleSteps(encaminhamento, { parametros, parametrosComerciais });
-  return etapasMontadas(encaminhamento.id, concluirAte(grupos, registradas));
+  const estornos = await getAplicInicioAtendimentoEncaminhamento().contarEstornados(encaminhamento.id);
+  return etapasMontadas(encaminhamento.id, concluirAte(grupos, registradas), estornos);
 }
 
 export const setActiveTypeStep = (etapa: EnumEtapas, tipo: EnumTipoEtapa) =>

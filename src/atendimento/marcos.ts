@@ -55,6 +55,15 @@ class AplicMarcoEstornavel<T extends MarcoAtendimento & { status: number }> exte
     return ultimo?.status === Ativo ? ultimo : null;
   }
 
+  async contarEstornados(codigoEncaminhamento: number): Promise<number> {
+    const estornados = await this.recuperar({
+      select: { id: true } as never,
+      where: { codigoEncaminhamento, status: Estornado } as FindOptionsWhere<T>,
+      loadEagerRelations: false,
+    });
+    return estornados.length;
+  }
+
   /** Every record of the order takes the values. */
   corrigir(codigoEncaminhamento: number, valores: Partial<T>): Promise<void> {
     return this.rep.atualizar({ codigoEncaminhamento } as FindOptionsWhere<T>, valores);

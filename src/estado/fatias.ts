@@ -54,6 +54,8 @@ export const carregarGeolocalizacao = usuario.acao(
 const etapas = new Fatia({
   /** The order whose steps they are. An earlier version kept them without it. */
   codigoEncaminhamento: undefined as number | undefined,
+  /** How many of its visits were reversed before this one. */
+  estornos: undefined as number | undefined,
   ActiveStep: EnumEtapas.PartidaInicio as EnumEtapas,
   ActiveTypeStep: EnumTipoEtapa.Deslocamento as EnumTipoEtapa,
   RequestSteps: [] as RequestStepGroup[],
@@ -61,16 +63,15 @@ const etapas = new Fatia({
 });
 export const etapasMontadas = etapas.acao(
   'ETAPA_ASSEMBLE_STEP',
-  (codigoEncaminhamento: number, RequestSteps: RequestStepGroup[]) => ({
+  (codigoEncaminhamento: number, RequestSteps: RequestStepGroup[], estornos?: number) => ({
     codigoEncaminhamento,
+    estornos,
     RequestSteps,
     ActiveStep: EnumEtapas.PartidaInicio,
     ActiveTypeStep: EnumTipoEtapa.Deslocamento,
     LoadingStep: false,
   }),
 );
-/** After a reversal they are nobody's: the order's next visit has steps of its own. */
-export const etapasEstornadas = etapas.acao('ETAPA_ESTORNO', () => ({ codigoEncaminhamento: 0 }));
 const passo = (novo: EstadoEtapas) => ({ ...novo, LoadingStep: false });
 export const etapaAtivada = etapas.acao('ETAPA_ACTIVE_TYPE_STEP', passo);
 export const etapaAvancada = etapas.acao('ETAPA_NEXT_STEP', passo);

@@ -13,8 +13,6 @@ import { AnotacaoSolicitacao } from '@/domain/anotacoesSolicitacao';
 import { RegistroSolicitacao } from '@/domain/registroSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumEtapaEncaminhamento, EnumOperacaoEnvio, EnumSituacaoEncaminhamento } from '@/enums';
-import { getEstado } from '@/estado/estado';
-import { etapasEstornadas } from '@/estado/fatias';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
@@ -79,7 +77,6 @@ class AplicEstorno extends Servico {
       // Inside the unit: if the app ends right after it, the next start of the order must not find them.
       await apagarRascunhos(codigoEncaminhamento);
     });
-    getEstado().dispatch(etapasEstornadas());
   }
 }
 

@@ -29,7 +29,13 @@ import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
-import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import {
+  abrirAssistente,
+  concluirAtendimento,
+  formarEquipe,
+  importar,
+  receberOrdem,
+} from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar } from '@/testes/tela';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
@@ -42,6 +48,7 @@ beforeEach(async () => {
 });
 
 describe('the steps of an order under way', () => {
+  const CHAMADO = { origem: EnumSolicitacoesOrigem.Outros };
   const manter = (codigo: number | undefined, RequestSteps = getEstado().getState().etapas.RequestSteps) =>
     getEstado().dispatch(etapasMontadas(codigo as number, RequestSteps));
   const abrir = (ordem: Encaminhamento) =>
@@ -84,10 +91,24 @@ describe('the steps of an order under way', () => {
     await screen.findByText('Deslocamento');
   });
 
-  test('begin anew once the visit is reversed, also if the device keeps none of the next one', async () => {
-    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+  test.each<[string, (ordem: Encaminhamento) => Promise<unknown>]>([
+    ['is reversed', ({ id }) => getAplicEstorno().estornoAtendimentoEncaminhamento(id)],
+    [
+      'ends with an order that the back office takes back and sends anew',
+      async ({ id }) => {
+        await importar(CHAMADO, [{ codigoEncaminhamento: 3002, codigoEncaminhamentoResgate: id }]);
+        await importar(CHAMADO, [{ codigoEncaminhamento: id }]);
+      },
+    ],
+  ])('begin anew once the visit %s, also if the device keeps none of the next one', async (_, terminar) => {
+    const ordem = await receberOrdem(CHAMADO);
+    await getAplicInicioAtendimentoEncaminhamento().salvar({
+      codigoEncaminhamento: ordem.id,
+      codigoFormacaoEquipe: 8,
+      dataHora: new Date(),
+    });
     for (const feito of [EnumTipoEtapa.Deslocamento, EnumTipoEtapa.AprNumeroVinculado]) await concluir(feito);
-    await getAplicEstorno().estornoAtendimentoEncaminhamento(ordem.id);
+    await terminar(ordem);
     await abrir(ordem);
     await screen.findByText('Deslocamento');
     expect(getEstado().getState().etapas.ActiveStep).toBe(EnumEtapas.PartidaInicio);

@@ -23,10 +23,16 @@ const REGISTROS: [EnumEtapas, (encaminhamento: Encaminhamento) => Promise<unknow
   [EnumEtapas.PartidaFinal, ({ id }) => getAplicSaidaLocalAtendimentoEncaminhamento().recuperarAtivo(id)],
 ];
 
-/** An order under way has a step to do: those of a finished one are not its own. */
-function estaoGuardadas(codigo: number): boolean {
-  const { codigoEncaminhamento = codigo, RequestSteps } = getEstado().getState().etapas;
-  return codigoEncaminhamento === codigo && RequestSteps.some(({ Completed }) => !Completed);
+/** Those of a visit that was reversed are not its own, nor is a list without a step to do. */
+async function estaoGuardadas(codigo: number): Promise<boolean> {
+  const estornados = await getAplicInicioAtendimentoEncaminhamento().contarEstornados(codigo);
+  const {
+    codigoEncaminhamento = codigo,
+    estornos = estornados,
+    RequestSteps,
+  } = getEstado().getState().etapas;
+  const daVisita = codigoEncaminhamento === codigo && estornos === estornados;
+  return daVisita && RequestSteps.some(({ Completed }) => !Completed);
 }
 
 /**
@@ -34,7 +40,7 @@ function estaoGuardadas(codigo: number): boolean {
  * are then assembled anew, and go on after the last one that is recorded.
  */
 export async function retomarEtapas(encaminhamento: Encaminhamento): Promise<void> {
-  if (estaoGuardadas(encaminhamento.id)) return;
+  if (await estaoGuardadas(encaminhamento.id)) return;
   const registradas: EnumEtapas[] = [];
   for (const [etapa, ler] of REGISTROS) if (await ler(encaminhamento)) registradas.push(etapa);
   getEstado().dispatch(await onAssembleStep(encaminhamento, registradas));
