@@ -35,6 +35,7 @@ import { useAppDispatch, useAppSelector } from '@/estado/estado';
 import { registrarErro } from '@/platform/relatorioErros';
 import { mostrarToast } from '@/platform/toastSistema';
 import { TOQUE_DUPLO_MS } from '@/platform/toque';
+import { getAplicEstorno } from '@/visita/estorno';
 import { renderChildren } from '@/visita/telas';
 import { tituloDe } from '@/visita/tituloSolicitacao';
 
@@ -63,16 +64,17 @@ function useAssentada(): boolean {
   return assentada;
 }
 
-/** The crew is asked whether it cuts the supply after the deadline, as long as it hasn't done so. */
+/** The crew is asked whether it cuts the supply after the deadline, as long as it still can. */
 function usePrazo(estornar: () => Promise<void>): void {
   const { encaminhamento } = useIniciarEncaminhamento();
-  const { solicitacao, etapa } = encaminhamento;
+  const { id, solicitacao, etapa } = encaminhamento;
   const { voltar } = useNavegacao();
   /** What is recorded before the departure is an earlier visit's. */
-  const foiCortada = useEffectEvent(
+  const foiResolvida = useEffectEvent(
     async () =>
       etapa !== EnumEtapaEncaminhamento.Pendente &&
-      (await getAplicSuspensaoFornecimentoSolicitacao().ler(solicitacao.id)) !== null,
+      ((await getAplicSuspensaoFornecimentoSolicitacao().ler(solicitacao.id)) !== null ||
+        (await getAplicEstorno().foiExecutado(id))),
   );
   const tratarResposta = useEffectEvent(async (continuar?: boolean) => {
     if (continuar !== false) return;
@@ -84,8 +86,8 @@ function usePrazo(estornar: () => Promise<void>): void {
     if (!expirado) return;
     let aberta = true;
     const conferir = async () => {
-      const cortada = await foiCortada().catch(registrarErro);
-      if (cortada || !aberta) return;
+      const resolvida = await foiResolvida().catch(registrarErro);
+      if (resolvida || !aberta) return;
       await tratarResposta(await perguntar(PRAZO_EXPIRADO, { tipo: EnumTipoDialogo.Atencao }));
     };
     void conferir();

@@ -169,23 +169,34 @@ test.each(['Retirada do medidor', 'Detalhamento'])(
   },
 );
 
-test.each<[string, RegExp, (ordem: Encaminhamento) => Promise<unknown>]>([
-  ['was carried out', /Estorno só permitido/, ({ id }) => concluirAtendimento(id)],
+const peloMenu = async () => {
+  abrirTela(<ModalOptions ref={ModalOptions.getInstance()} />);
+  await apertar('Mais opções');
+  await apertar('Estornar', 'menuitem');
+  await screen.findByText(/Deseja estornar/);
+};
+const peloPrazo = async () => {
+  await screen.findByText(/prazo de execução do corte está expirado/);
+  await apertar('Não');
+  await screen.findByText(/Será realizado o estorno/);
+};
+
+test.each<[string, RegExp, () => Promise<void>, (ordem: Encaminhamento) => Promise<unknown>]>([
+  ['was carried out', /Estorno só permitido/, peloMenu, ({ id }) => concluirAtendimento(id)],
   [
     'has left a switch open',
     /Encerre ou exclua as manobras/,
+    peloPrazo,
     ({ solicitacao: { id } }) =>
       getAplicManobrasSolicitacaoConclusao().salvar({ codigoZtSolicitacao: id, dataInicial: new Date() }),
   ],
-])('a service that %s is not reversed, whichever way leads there', async (_, recusa, trabalhar) => {
+])('a service that %s is not reversed, whichever way leads there', async (_, recusa, pedir, trabalhar) => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao, prazo: -30 });
   await trabalhar(ordem);
   const abertas = async () => (await consultar('SELECT 1 FROM ENCAMINHAMENTOS WHERE ETAPA > 0')).length;
 
   await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
-  await screen.findByText(/prazo de execução do corte está expirado/);
-  await apertar('Não');
-  await screen.findByText(/Será realizado o estorno/);
+  await pedir();
   await apertar('Sim');
   await screen.findByText(recusa);
   expect(await abertas()).toBe(1);
@@ -193,16 +204,20 @@ test.each<[string, RegExp, (ordem: Encaminhamento) => Promise<unknown>]>([
 
 const { Pendente, Execucao } = EnumEtapaEncaminhamento;
 
-test.each<[string, number, EnumEtapaEncaminhamento, { cortada?: boolean; auxilio?: boolean }]>([
+test.each<
+  [string, number, EnumEtapaEncaminhamento, { cortada?: boolean; concluida?: boolean; auxilio?: boolean }]
+>([
   ['is asked about a cut still to be made', 1, Execucao, {}],
   ['is asked whatever an earlier visit has cut', 1, Pendente, { cortada: true }],
   ['is not asked about a cut that it has made', 0, Execucao, { cortada: true }],
+  ['is not asked once it has concluded without a cut', 0, Execucao, { concluida: true }],
   ['is not asked about a cut that another crew makes', 0, Execucao, { auxilio: true }],
-])('after the deadline a crew %s', async (_, perguntas, etapa, { cortada, auxilio }) => {
+])('after the deadline a crew %s', async (_, perguntas, etapa, { cortada, concluida, auxilio }) => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao, prazo: -30, auxilio });
   await getRepEncaminhamentos().atualizar(ordem.id, { etapa });
   const cortes = getAplicSuspensaoFornecimentoSolicitacao();
   if (cortada) await cortes.gravar(ordem.solicitacao.id, {});
+  if (concluida) await concluirAtendimento(ordem.id);
   await abrirAssistente(ordem, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
   await screen.findByText('Deslocamento');
   await act(() => cortes.ler(ordem.solicitacao.id));
