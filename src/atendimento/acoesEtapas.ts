@@ -11,6 +11,7 @@ import {
   concluirAte,
   concluirGrupo,
   nextStep,
+  quantasFeitas,
   reabrirDepois,
   reabrirGrupo,
   setActiveStep,
@@ -55,8 +56,22 @@ export const concluir = (tipo: EnumTipoEtapa) => passarPara(concluirGrupo(atuais
 /** Opens a group again when the crew's answer asks for more in it. */
 export const reabrir = (tipo: EnumTipoEtapa) => passarPara(reabrirGrupo(atuais(), tipo));
 
-/** Opens what comes after the active step again, before an answer is stored that asks for it. */
-export const reabrirSeguintes = () => passarPara(reabrirDepois(atuais()));
+/**
+ * Opens what comes after the active step again, before an answer is stored that asks for it. Where the device can't keep
+ * that, it fails: if Android ended the app, those steps would count as done.
+ */
+export async function reabrirSeguintes(): Promise<void> {
+  const antes = atuais();
+  const reabertas = reabrirDepois(antes);
+  if (quantasFeitas(reabertas) === quantasFeitas(antes)) return;
+  getEstado().dispatch(etapaAvancada(reabertas));
+  try {
+    await gravarEstado();
+  } catch (falha) {
+    getEstado().dispatch(etapaAvancada(antes));
+    throw falha;
+  }
+}
 
 /** Goes on once the step's work is stored. */
 export const avancar = (fluxo?: EnumFluxoEtapas) => passarPara(proxima(fluxo));

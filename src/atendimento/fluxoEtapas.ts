@@ -36,6 +36,9 @@ export const grupoFeito = (grupos: RequestStepGroup[], tipo: EnumTipoEtapa): boo
 export const etapaFeita = (grupos: RequestStepGroup[], etapa: EnumEtapas): boolean =>
   grupos.some(({ Steps }) => Steps.some(({ step, completed }) => step === etapa && completed));
 
+export const quantasFeitas = ({ RequestSteps }: EstadoEtapas): number =>
+  RequestSteps.flatMap(({ Steps }) => Steps).filter(({ completed }) => completed).length;
+
 export const setActiveStep = (
   etapas: EstadoEtapas,
   ActiveStep: EnumEtapas,

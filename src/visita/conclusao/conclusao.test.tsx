@@ -9,6 +9,7 @@ import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+import { armazenamento } from '@/platform/armazenamento';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { apertar, digitar, escolher } from '@/testes/tela';
@@ -155,11 +156,19 @@ test('a service that is executed after all still needs its details, should the a
   await apertar('CANCELAR');
   await waitFor(() => expect(detalhada()).toBe(true));
 
+  const guardar = jest.spyOn(armazenamento, 'setItem').mockRejectedValue(new Error('cheio'));
+  await apertar('Confirmar boletim');
+  await apertar('EXECUTAR');
+  await screen.findByText('cheio');
+  guardar.mockRestore();
+  await apertar('Ok');
+  expect(detalhada()).toBe(true);
+  expect(await decisao.ler(ordem.codigoZTSolicitacao)).toMatchObject({ isExecucao: false });
+
   const decidir = jest.spyOn(decisao, 'decidir').mockImplementationOnce(async () => {
     expect(detalhada()).toBe(false);
     throw new Error('fim');
   });
-  await apertar('Confirmar boletim');
   await apertar('EXECUTAR');
   await screen.findByText('fim');
   decidir.mockRestore();
