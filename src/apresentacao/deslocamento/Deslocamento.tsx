@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { getClienteConexao } from '@/base/clienteConexao';
 import { agora, DateUtils, hoje, lerDia } from '@/base/datas';
-import { faltaEm, type FalhaDePedido } from '@/base/falhaDePedido';
+import type { FalhaDePedido } from '@/base/falhaDePedido';
 import { SearchFieldCentroCusto, SearchFieldTipoDeslocamento } from '@/componentes/campos/listas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -95,8 +95,11 @@ const jaPassou = (momento: Date) => momento < new Date();
 const podeTerminar = (f: Valores) =>
   chegada(f) > partida(f) && (jaPassou(chegada(f)) || !jaPassou(partida(f)));
 
-/** Of a process that it doesn't know the server may say the same as of a wrong address. */
-const seDeveAConexao = (falha: unknown) => Boolean(faltaEm(falha)) && (falha as FalhaDePedido).status !== 404;
+/** A server in trouble hasn't said no. Of a process that it doesn't know it may say the same as of a wrong address. */
+function ficouEmAberto(falha: unknown): boolean {
+  const { falta, status = 0 } = falha as FalhaDePedido;
+  return Boolean(falta || status >= 500) && status !== 404;
+}
 
 /** Only the server's own no takes the number away. */
 async function consultarProcesso(digitado: string): Promise<Partial<Valores>> {
@@ -112,7 +115,7 @@ async function consultarProcesso(digitado: string): Promise<Partial<Valores>> {
     if (processo) return { codigoTipoProcesso: processo.tipoProcesso };
   } catch (falha) {
     registrarErro(falha);
-    if (seDeveAConexao(falha)) return semConexao();
+    if (ficouEmAberto(falha)) return semConexao();
     const mensagem = `Não foi localizado nenhum processo com o número ${numero}`;
     Dialogo.abrir({ titulo: FALHA_DO_PROCESSO, mensagem });
   }
@@ -127,7 +130,12 @@ async function centroDoTipo(tipo: number | null): Promise<Partial<Valores>> {
 
 const campos: Campos<Valores> = {
   id: oculto(0),
-  codigoProcesso: inteiro('Processo', { editavel: iniciando, buscar: consultarProcesso }),
+  codigoProcesso: inteiro('Processo', {
+    editavel: iniciando,
+    // The kind is that of the process that was looked up.
+    aoMudar: () => ({ codigoTipoProcesso: EnumTipoProcesso.Nenhum }),
+    buscar: consultarProcesso,
+  }),
   codigoTipoProcesso: opcao(
     'Tipo',
     EnumTipoProcesso,

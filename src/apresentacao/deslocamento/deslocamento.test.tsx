@@ -9,6 +9,8 @@ import { formarEquipe } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+import { chamados } from '@dev/dados/solicitacoes';
+import { despachar } from '@dev/encaminhamentos';
 
 import { Deslocamento } from './Deslocamento';
 
@@ -129,7 +131,7 @@ test.each([0, 5])(
   },
 );
 
-test('a process is looked up once, and only the server’s own no takes its number away', async () => {
+test('a process is looked up once: only the server’s own no takes its number away, and another has no kind yet', async () => {
   rede.ligada = true;
   const servidor = await abrirServidor();
   await abrirSessao(servidor, 7);
@@ -140,6 +142,7 @@ test('a process is looked up once, and only the server’s own no takes its numb
   const casos = [
     [{ pagina: true }, perdida, '509'],
     [{ ...semPalavra, status: 502 }, perdida, '509'],
+    [{ recusa: 'Erro interno.', status: 500 }, perdida, '509'],
     [{ ...semPalavra, status: 404 }, recusada, ''],
     [{ recusa: 'Processo inválido.' }, recusada, ''],
   ] as const;
@@ -152,6 +155,14 @@ test('a process is looked up once, and only the server’s own no takes its numb
     expect(await valorDe('Processo')).toBe(fica);
   }
   expect(servidor.estado.pedidos).toHaveLength(casos.length);
+
+  servidor.falhas.length = 0;
+  const [{ solicitacao }] = despachar(servidor.estado, chamados(1));
+  await digitar('Processo', String(solicitacao!.codigoProcesso));
+  await apertar('Pesquisar Processo');
+  await waitFor(async () => expect(await valorDe('Tipo')).toBe('Serviços de rede (RM)'));
+  await digitar('Processo', '510');
+  expect(await valorDe('Tipo')).toBe('Nenhuma ação');
   await servidor.parar();
 });
 
