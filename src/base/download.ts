@@ -4,6 +4,7 @@ import { registrarErro } from '@/platform/relatorioErros';
 import { limparArquivo, salvarArquivo } from './arquivos';
 import { getClienteConexao } from './clienteConexao';
 import { DateUtils } from './datas';
+import { ehDoAparelho } from './falhas';
 
 /** A step of a download, with the time at which it began. */
 export interface LinhaProgresso {
@@ -70,7 +71,8 @@ export class Download {
         await salvarArquivo(this.destino, arquivo);
       } catch (causa) {
         registrarErro(causa);
-        throw new Error(falha);
+        // What the crew itself can mend is named.
+        throw ehDoAparelho(causa) ? causa : new Error(falha);
       }
     }
   }

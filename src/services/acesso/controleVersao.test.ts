@@ -1,3 +1,4 @@
+import { mensagemDe } from '@/base/falhas';
 import { disco } from '@/platform/arquivos.node';
 import { configuracao } from '@/platform/configuracao';
 import { abrirBanco } from '@/testes/banco';
@@ -43,6 +44,16 @@ test('the installer ends in the downloads folder, in the place of an older one, 
     'Validando APK...',
     'Download concluido - APK em downloads/zelto.apk',
   ]);
+});
+
+test('with the storage full the crew reads what is missing', async () => {
+  jest.spyOn(disco, 'set').mockImplementation(() => {
+    throw new Error('write failed: ENOSPC (No space left on device)');
+  });
+  const falha = await getAplicControleVersao()
+    .downloadVersao(() => undefined)
+    .catch(mensagemDe);
+  expect(falha).toMatch(/^Não há mais espaço no aparelho/);
 });
 
 /** The package with one byte changed, counted from the place where a text begins. */
