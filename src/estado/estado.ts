@@ -23,9 +23,6 @@ async function lerTexto(chave: string): Promise<string | null> {
   }
 }
 
-/** The newest write of the kept slices. */
-let gravacao = Promise.resolve();
-
 const persistencia = {
   key: 'root',
   keyPrefix: '',
@@ -35,7 +32,7 @@ const persistencia = {
       const texto = await lerTexto(chave);
       return texto && deTexto(texto);
     },
-    setItem: (chave: string, estado: unknown) => (gravacao = gravarTexto(chave, estado)),
+    setItem: gravarTexto,
     removeItem: (chave: string) => armazenamento.removeItem(chave),
   },
   serialize: false,
@@ -59,7 +56,7 @@ export const getPersistor = unico(() => persistStore(getEstado()));
 /** Completes once all changes so far have reached the device's storage, and fails when they can't. */
 export async function gravarEstado(): Promise<void> {
   await getPersistor().flush();
-  await gravacao;
+  await armazenamento.gravarTudo();
 }
 
 /** Tells every slice that the session is over. None resets: work in progress belongs to the device. */

@@ -34,6 +34,24 @@ test('it is at rest only when the device has been read and has every value', asy
   expect(steps).toEqual(['read', 'written']);
 });
 
+test('what the device had no room for is stored once it has', async () => {
+  const disk = new Map([['session', 'open']]);
+  let full = true;
+  const store = new CopiaEmMemoria({
+    lerTudo: async () => [...disk],
+    gravar: async (key, value) => {
+      if (full) throw new Error('database or disk is full');
+      disk.set(key, value);
+    },
+    remover: async () => undefined,
+  });
+  await expect(store.setItem('session', '')).rejects.toThrow('full');
+  await expect(store.gravarTudo()).rejects.toThrow('full');
+  full = false;
+  await store.gravarTudo();
+  expect([...disk]).toEqual([['session', '']]);
+});
+
 test('where its file is damaged another one takes its place, and where the device is busy nothing does', async () => {
   const meio = (falha?: string) => ({
     lerTudo: async () => {

@@ -53,6 +53,13 @@ export class CopiaEmMemoria {
     if (estava || this.mudadas.has(chave)) await this.guardar(chave);
   }
 
+  /** Completes once the device has every value, also those that it had no room for before, and fails when it can't. */
+  gravarTudo(): Promise<void> {
+    return this.naVez(async () => {
+      for (const chave of this.mudadas) await this.guardarAtual(chave);
+    });
+  }
+
   /** Ends once nothing is being read from the device or written to it, however that goes. */
   async repousar(): Promise<void> {
     await this.copia().catch(() => undefined);

@@ -156,11 +156,10 @@ test('a service that is executed after all still needs its details, should the a
   await apertar('CANCELAR');
   await waitFor(() => expect(detalhada()).toBe(true));
 
-  const guardar = jest.spyOn(armazenamento, 'setItem').mockRejectedValue(new Error('cheio'));
+  jest.spyOn(armazenamento, 'gravarTudo').mockRejectedValueOnce(new Error('cheio'));
   await apertar('Confirmar boletim');
   await apertar('EXECUTAR');
   await screen.findByText('cheio');
-  guardar.mockRestore();
   await apertar('Ok');
   expect(detalhada()).toBe(true);
   expect(await decisao.ler(ordem.codigoZTSolicitacao)).toMatchObject({ isExecucao: false });
