@@ -103,6 +103,13 @@ export class ClienteConexao extends ClienteApiZelto {
     if (!(await this.responde())) throw new Error(SEM_CONEXAO);
   }
 
+  /** For steps that end without a word where the connection goes meanwhile: nobody may take that for success. */
+  async exigirDurante(passos: () => Promise<void>): Promise<void> {
+    await this.exigir();
+    await passos();
+    await this.exigir();
+  }
+
   /** Whether the server does what this session asks of it. That takes its application, its database and the session. */
   async atende(): Promise<boolean> {
     if (!(await this.temRede())) return false;

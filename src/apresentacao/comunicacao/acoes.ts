@@ -41,9 +41,10 @@ export const reenfileirar = (linha: ComunicacaoApi): void => {
 
 async function enviar(passo: () => Promise<void>): Promise<void> {
   try {
-    await getClienteConexao().exigir();
-    mostrarToast('Sincronismo iniciado, Aguarde...', true);
-    await passo();
+    await getClienteConexao().exigirDurante(async () => {
+      mostrarToast('Sincronismo iniciado, Aguarde...', true);
+      await passo();
+    });
     mostrarToast('Sincronismo finalizado', true);
     await getAplicComunicacaoApi().lembrarRecusas();
   } catch (falha) {

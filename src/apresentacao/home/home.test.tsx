@@ -67,6 +67,13 @@ test('a synchronisation says what went wrong, that it is done only when it is, a
   await screen.findByText(/^Não foi possível conectar-se ao servidor/);
   await apertar('Ok');
   rede.ligada = true;
+  receive.mockImplementationOnce(async () => {
+    rede.ligada = false;
+  });
+  await apertar(/sincronizar/i);
+  await screen.findByText(/^Não foi possível conectar-se ao servidor/);
+  await apertar('Ok');
+  rede.ligada = true;
   receive.mockRejectedValueOnce(new Error('Erro interno do servidor.'));
   await apertar(/sincronizar/i);
   await screen.findByText('Erro interno do servidor.');

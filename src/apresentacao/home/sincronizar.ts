@@ -8,10 +8,9 @@ import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 /** Brings the new work orders, then sends what the crew has done. */
 export async function sincronizar(): Promise<void> {
   try {
-    await sinalizarSincronismo(async () => {
-      await getClienteConexao().exigir();
-      await getAplicEncaminhamentos().sincronizar();
-    });
+    await sinalizarSincronismo(() =>
+      getClienteConexao().exigirDurante(() => getAplicEncaminhamentos().sincronizar()),
+    );
     mostrarToast('Sincronismo finalizado');
     await getAplicComunicacaoApi().lembrarRecusas();
   } catch (falha) {
