@@ -185,6 +185,8 @@ test.each<[string, string, Falha, number]>([
   await enviar();
   expect(recebidos()).toHaveLength(2);
   expect(await situacoes()).toEqual([fim, Enviado]);
+  const later = told.mock.calls.slice(1).map(([{ mensagem }]) => mensagem);
+  expect(later).toEqual(falha.recusa ? [expect.stringMatching(/^Processo 1: Processo encerrado/)] : []);
 });
 
 test('a server that is gone costs one report its attempts, and the others none', async () => {

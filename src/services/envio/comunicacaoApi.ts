@@ -201,13 +201,14 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     throw falha;
   }
 
-  /** A refusal that can't be noted down stands in no list, and is told by itself. */
+  /** A refusal that can't be noted down stands in no list: it is told by itself, and with the others once it is. */
   private async avisarRecusas(falha: unknown): Promise<void> {
-    const gravadas = this.desfechos.gravar().then(() => recuperarRecusas(this.rep));
-    const recusas = await gravadas.catch(() => undefined);
-    if (!recusas) return avisarFalha(falha);
-    registrarErro(falha);
-    avisar(recusas);
+    const anotada = await this.desfechos.anotar(async () => {
+      const recusas = await recuperarRecusas(this.rep).catch(() => undefined);
+      if (recusas) avisar(recusas);
+    });
+    if (anotada) registrarErro(falha);
+    else avisarFalha(falha);
   }
 
   /** Answers whether something is left for another turn, behind whoever has waited meanwhile. */
@@ -314,10 +315,10 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     await this.anotar(linhas, linha => linha.enviadoComSucesso());
   }
 
-  private anotar(linhas: ComunicacaoApi[], mudar: (linha: ComunicacaoApi) => void): Promise<void> {
+  private async anotar(linhas: ComunicacaoApi[], mudar: (linha: ComunicacaoApi) => void): Promise<void> {
     const mudanca = new ComunicacaoApi();
     mudar(mudanca);
-    return this.desfechos.anotar(() => this.rep.atualizarLinhas(linhas, mudanca));
+    await this.desfechos.anotar(() => this.rep.atualizarLinhas(linhas, mudanca));
   }
 }
 

@@ -11,10 +11,16 @@ export class Desfechos {
   private readonly porGravar: Gravacao[] = [];
   private readonly naVez = emFila();
 
-  /** What can't be stored now is stored before anything else is sent. */
-  async anotar(gravacao: Gravacao): Promise<void> {
+  /** What can't be stored now is stored before anything else is sent. Answers whether all is. */
+  async anotar(gravacao: Gravacao): Promise<boolean> {
     this.porGravar.push(gravacao);
-    await this.gravar().catch(registrarErro);
+    try {
+      await this.gravar();
+      return true;
+    } catch (falha) {
+      registrarErro(falha);
+      return false;
+    }
   }
 
   /** Stores all there are, or fails. */
