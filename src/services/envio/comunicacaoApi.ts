@@ -218,14 +218,17 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     for (const [posicao, processo] of processos.entries()) {
       const linhas = await this.recuperarProcessar(processo, pedido);
       if (!linhas.length || (pedido === 'automatico' && this.emPausa(processo, linhas))) continue;
-      await adiar([...processos.slice(posicao + 1), processo]);
+      const restantes = [...processos.slice(posicao + 1), processo];
+      // Should the app end meanwhile, this holds.
+      await adiarSoFotos(restantes);
       const inicio = Date.now();
       const envio = this.sincronizarOperacao(processo, linhas, falhas.length > 0);
       const falha = await envio.catch((motivo: FalhaDePedido) => motivo);
       const demorou = !falha && pedido !== 'comErro' && passou(DEMORA_MS, inicio);
       const semLinha = Boolean(falha) && (await impedeAsOutras(falha));
-      if (demorou || semLinha) await adiarSoFotos();
-      else if (!falha?.prazoVencido) await esquecerAdiados();
+      if (demorou || semLinha) await adiarSoFotos(restantes);
+      else if (falha?.prazoVencido) await adiar(restantes);
+      else await esquecerAdiados();
       if (demorou) return true;
       if (!falha) continue;
       // What the crew asks to be sent again isn't held up by a process that stays refused.

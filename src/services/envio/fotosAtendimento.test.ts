@@ -191,7 +191,7 @@ test('over a line that carries no photo the other reports go first, and then the
   expect(chegaram()).toEqual([2, 1, 0]);
 });
 
-test('where the line goes, what has photos lets new reports go first, and nothing else does', async () => {
+test('where the line goes or the app ends, what has photos lets new reports go first, and nothing else does', async () => {
   await fotos.salvarFotos(SOLICITACAO, [fotografar('a')]);
   const relatar = (processo: number) =>
     fila.adicionarNovo(1, EnumOperacaoEnvio.InformarChegadaLocal, processo, '{}');
@@ -209,13 +209,21 @@ test('where the line goes, what has photos lets new reports go first, and nothin
   await fila.iniciarSincronismo();
   expect(chegaram()).toEqual([1, PROCESSO]);
 
-  jest.spyOn(cliente, 'enfileirarSincronismo').mockImplementationOnce(semLinha);
+  const enfileirar = jest.spyOn(cliente, 'enfileirarSincronismo').mockImplementationOnce(semLinha);
   await relatar(2);
   await expect(fila.iniciarSincronismo()).rejects.toThrow('Sem resposta');
   rede.ligada = true;
   await relatar(3);
   await fila.iniciarSincronismo();
   expect(chegaram()).toEqual([1, PROCESSO, 2, 3]);
+
+  for (const processo of [4, 5]) await relatar(processo);
+  await new Promise<void>(resolve => {
+    enfileirar.mockImplementationOnce(() => new Promise(() => resolve()));
+    void new AplicComunicacaoApi(new RepComunicacaoApi(ComunicacaoApi)).iniciarSincronismo();
+  });
+  await fila.iniciarSincronismo();
+  expect(chegaram()).toEqual([1, PROCESSO, 2, 3, 4, 5]);
 });
 
 test.each([
@@ -251,7 +259,7 @@ test('while a photo takes its time, other reports go, and also if the app ends m
 
   for (const processo of [PROCESSO, PROCESSO + 3]) await relatar(processo);
   const interrompido = fila.iniciarSincronismo();
-  while (!(await armazenamento.valores()).includes(`${PROCESSO + 3},${PROCESSO}`)) await esperar(1);
+  while (!(await armazenamento.valores()).includes(`${PROCESSO}`)) await esperar(1);
   const outraVida = new AplicComunicacaoApi(new RepComunicacaoApi(ComunicacaoApi)).iniciarSincronismo();
   while (chegaram().length < 2) await esperar(1);
   expect(chegaram()).toEqual([2, 3]);

@@ -7,24 +7,19 @@ const CHAVE = 'envio/adiados';
 
 const comFotos = () => getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes();
 
-async function lerAdiados(): Promise<number[]> {
-  const texto = await armazenamento.getItem(CHAVE);
-  return texto ? texto.split(',').map(Number) : [];
-}
-
 /**
- * Notes down which processes let new ones go first in the next run, should this one give way or the app end: those that it
- * hasn't reached and, at the end, the one that is on its way.
+ * Notes down which processes let new ones go first in the next run: those that this one hasn't reached and, at the end, the
+ * one that is on its way.
  */
 export const adiar = (processos: number[]): Promise<void> =>
   armazenamento.setItem(CHAVE, processos.join()).catch(registrarErro);
 
 export const esquecerAdiados = (): Promise<void> => armazenamento.removeItem(CHAVE).catch(registrarErro);
 
-/** The line is slow, or has gone. What has no photos to wait for keeps its order of entry. */
-export async function adiarSoFotos(): Promise<void> {
+/** The line is slow, or has gone, or the app has ended. What has no photos to wait for keeps its order of entry. */
+export async function adiarSoFotos(processos: number[]): Promise<void> {
   const ultimos = await comFotos();
-  await adiar((await lerAdiados()).filter(processo => ultimos.includes(processo)));
+  await adiar(processos.filter(processo => ultimos.includes(processo)));
 }
 
 /**
@@ -32,8 +27,9 @@ export async function adiarSoFotos(): Promise<void> {
  * photo slowly, or not at all, carries others no better.
  */
 export async function ordenar(processos: number[]): Promise<number[]> {
-  const adiados = await lerAdiados();
-  if (!adiados.length) return processos;
+  const texto = await armazenamento.getItem(CHAVE);
+  if (!texto) return processos;
+  const adiados = texto.split(',').map(Number);
   const fotos = await comFotos();
   const ultimo = adiados[adiados.length - 1];
   const pelasFotos = fotos.includes(ultimo) || !processos.includes(ultimo);
