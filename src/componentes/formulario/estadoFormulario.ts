@@ -186,11 +186,17 @@ export class EstadoFormulario<F extends object> {
     this.publicar({ fase: 'lendo' });
     try {
       const registro: Partial<Record<keyof F, unknown>> = (await lerRegistro()) ?? {};
-      this.lidos = this.comoLidos(this.estado.valores, registro);
+      const gravados = this.comoLidos(registro);
+      this.lidos = { ...this.lidos, ...gravados };
       this.oferecidos = chavesDe<F>(this.campos).filter(
         chave => typeof this.campos[chave].inicial === 'function' && registro[chave] === undefined,
       );
-      const valores = { ...this.lidos, ...(await this.retomar(registro)) };
+      const digitado = await this.retomar(registro);
+      // What was offered before a restart is offered again: it goes with the last word that was typed beside it.
+      for (const chave of this.oferecidos) {
+        if (chave in digitado) this.lidos = { ...this.lidos, [chave]: digitado[chave] };
+      }
+      const valores = { ...this.estado.valores, ...gravados, ...digitado };
       this.publicar({ valores, marcas: this.aindaErradas(valores), fase: 'pronto' });
     } catch (falha) {
       this.falhar(falha);
@@ -258,7 +264,8 @@ export class EstadoFormulario<F extends object> {
   /** Begins anew: with the given record, or empty. */
   recomecar = (registro: object = {}): void => {
     this.lidos = this.vazios();
-    this.publicar({ valores: this.comoLidos(this.lidos, registro), marcas: new Map(), recusa: undefined });
+    const valores = { ...this.lidos, ...this.comoLidos(registro) };
+    this.publicar({ valores, marcas: new Map(), recusa: undefined });
     this.rascunho?.apagar().catch(registrarErro);
   };
 
@@ -275,9 +282,10 @@ export class EstadoFormulario<F extends object> {
     return valores;
   }
 
-  private comoLidos(antes: F, gravado: object): F {
+  /** The fields that the record holds. */
+  private comoLidos(gravado: object): Partial<F> {
     const registro = gravado as Record<keyof F, unknown>;
-    const valores = { ...antes };
+    const valores: Partial<F> = {};
     for (const chave of chavesDe<F>(this.campos)) {
       if (registro[chave] !== undefined) valores[chave] = this.campos[chave].ler(registro[chave]);
     }

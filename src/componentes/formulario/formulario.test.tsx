@@ -321,6 +321,37 @@ test.each([
   }
 });
 
+test('the hour that was offered beside a text goes with it when the text is taken back after a restart', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-02T17:24:00'), doNotFake: ['setTimeout', 'setInterval'] });
+  const abrirForm = async () => {
+    const campos = { nota: texto('Nota'), hora: hora('Hora', { inicial: agora }) };
+    const form = new EstadoFormulario<Record<keyof typeof campos, string>>(campos, rascunhoDe(7, 'desfeito'));
+    await form.ler(async () => null);
+    return form;
+  };
+  try {
+    (await abrirForm()).mudar({ nota: 'Nova' });
+    jest.setSystemTime(new Date('2026-03-02T17:50:00'));
+    const reaberto = await abrirForm();
+    reaberto.mudar({ nota: 'Outra' });
+    expect(await rascunhoDe(7, 'desfeito').ler()).toEqual({ nota: 'Outra', hora: '17:24' });
+    reaberto.mudar({ nota: '' });
+    expect(await rascunhoDe(7, 'desfeito').ler()).toBeUndefined();
+  } finally {
+    jest.useRealTimers();
+  }
+});
+
+test('what was typed stays typed when the record is read again', async () => {
+  const campos = { nota: texto('Nota'), marca: texto('Marca') };
+  const form = new EstadoFormulario<Record<keyof typeof campos, string>>(campos, rascunhoDe(7, 'relido'));
+  await form.ler(async () => null);
+  form.mudar({ nota: 'Nova' });
+  await form.ler(async () => null);
+  form.mudar({ marca: 'Minha' });
+  expect(await rascunhoDe(7, 'relido').ler()).toEqual({ nota: 'Nova', marca: 'Minha' });
+});
+
 test('a record that could not be read can be read again, but not saved over', async () => {
   abrirTela(<Tela />);
   await leitura.falhar('Banco ocupado');
