@@ -2,6 +2,9 @@ import { cleanup, screen, waitFor } from '@testing-library/react';
 import { addDays, addMinutes, subMinutes } from 'date-fns';
 
 import { agora, DateUtils, hoje } from '@/base/datas';
+import { ouvirMudancas } from '@/base/mudancas';
+import { DeslocamentoAvulso } from '@/domain/deslocamentoAvulso';
+import { getPersistor } from '@/estado/estado';
 import { armazenamento } from '@/platform/armazenamento';
 import { rede } from '@/platform/rede.node';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
@@ -107,6 +110,18 @@ test('a drive begins and ends without a connection, and is reported once, as the
 
   abrir();
   expect(await valorDe('Quilometragem inicial')).toBe('1012');
+});
+
+test('the odometer is stored once the drive has ended: the app may end right after it', async () => {
+  await iniciar(5);
+  await waitFor(() => expect(getPersistor().getState().bootstrapped).toBe(true));
+  const guardado = new Promise(resolver =>
+    ouvirMudancas([DeslocamentoAvulso], () => resolver(armazenamento.lido('root'))),
+  );
+  abrir();
+  await digitar('Quilometragem final', '1034');
+  await apertar('ENCERRAR DESLOCAMENTO');
+  expect(await guardado).toContain('"kmAtual":1034');
 });
 
 test.each([0, 5])(

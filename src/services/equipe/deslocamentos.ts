@@ -133,11 +133,12 @@ export class AplicDeslocamentos extends AplicCadBase<DeslocamentoAvulso, RepDesl
           JSON.stringify(dados),
         );
       await eu.rep.atualizar(id, fim);
+      const { veiculo } = formacao;
+      if (!veiculo || terceirizada) return;
+      // Inside the unit: if the app ends right after it, the next trip would start from the old kilometres.
+      getEstado().dispatch(anotarOdometro(veiculo, kmFinal));
+      await gravarEstado().catch(registrarErro);
     });
-    const { veiculo } = formacao;
-    if (!veiculo || terceirizada) return;
-    getEstado().dispatch(anotarOdometro(veiculo, kmFinal));
-    await gravarEstado().catch(registrarErro);
   }
 
   /** The server never hears of it. */
