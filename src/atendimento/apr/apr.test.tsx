@@ -19,7 +19,7 @@ import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/visita/estorno';
 
 import { getAplicApr } from './apr';
-import { marcarMedida, marcasDe, SEM_MARCAS } from './marcas';
+import { comMarcas, marcarMedida, marcasDe, SEM_MARCAS } from './marcas';
 import { ModalSolicitacaoApr } from './ModalSolicitacaoApr';
 
 const { Obrigatorio, Opcional } = EnumInformarAPR;
@@ -352,8 +352,10 @@ test('a measure that is given up takes along only the equipment that no other on
   const [testar, aterrar] = apr.riscos[0].medidasControle;
   let marcas = { ...SEM_MARCAS, episEpcs: [3] };
   for (const medida of [testar, aterrar]) marcas = marcarMedida(apr, marcas, medida, true);
-  expect(marcas.episEpcs).toEqual([3, 2, 6]);
+  expect(marcas.episEpcs).toEqual([2, 3, 6]);
+  // A draft that the app's end has left behind is told from what is stored.
+  expect(marcasDe(comMarcas(apr, marcas))).toEqual(marcas);
   marcas = marcarMedida(apr, marcas, aterrar, false);
-  expect(marcas.episEpcs).toEqual([3, 2]);
+  expect(marcas.episEpcs).toEqual([2, 3]);
   expect(marcarMedida(apr, marcas, testar, false).episEpcs).toEqual([3]);
 });

@@ -21,17 +21,18 @@ const medidasDe = ({ riscos }: Pick<Listas, 'riscos'>) => riscos.flatMap(risco =
 
 const usados = <T extends { utilizado: unknown }>(itens: T[]) => itens.filter(({ utilizado }) => utilizado);
 
+/** The same ticks always read the same, so that a draft can be told from what is stored. */
+const emOrdem = <C>(codigos: C[]): C[] => [...new Set(codigos)].sort();
+
 export const marcasDe = (apr: Listas): Marcas => ({
-  episEpcs: usados(apr.episEpcs).map(item => item.codigoEpiEpcZel),
-  riscos: usados(apr.riscos).map(risco => risco.codigoRiscoZel),
-  medidas: usados(medidasDe(apr)).map(medidaDe),
-  procedimentos: usados(apr.procedimentos).map(procedimento => procedimento.codigoProcedimentoZel),
+  episEpcs: emOrdem(usados(apr.episEpcs).map(item => item.codigoEpiEpcZel)),
+  riscos: emOrdem(usados(apr.riscos).map(risco => risco.codigoRiscoZel)),
+  medidas: emOrdem(usados(medidasDe(apr)).map(medidaDe)),
+  procedimentos: emOrdem(usados(apr.procedimentos).map(procedimento => procedimento.codigoProcedimentoZel)),
 });
 
-export const marcar = <C>(marcados: C[], codigos: C[], ligado: boolean): C[] => [
-  ...marcados.filter(codigo => !codigos.includes(codigo)),
-  ...(ligado ? codigos : []),
-];
+export const marcar = <C>(marcados: C[], codigos: C[], ligado: boolean): C[] =>
+  emOrdem([...marcados.filter(codigo => !codigos.includes(codigo)), ...(ligado ? codigos : [])]);
 
 /** With all of its measures. The equipment that they call for stays as it is. */
 export const marcarRisco = (
