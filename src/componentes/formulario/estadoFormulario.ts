@@ -209,13 +209,20 @@ export class EstadoFormulario<F extends object> {
     const digitado: Partial<F> = (await this.rascunho?.ler()) ?? {};
     const chaves = chavesDe(digitado);
     const gravada = (chave: keyof F) =>
-      registro[chave] !== undefined && paraTexto(digitado[chave]) === paraTexto(this.lidos[chave]);
+      registro[chave] !== undefined &&
+      paraTexto(this.comoSalvo(chave, digitado[chave]!)) === paraTexto(this.lidos[chave]);
     if (!chaves.every(gravada)) {
       this.rascunho?.aoRetomar?.();
       return digitado;
     }
     if (chaves.length) await this.rascunho?.apagar();
     return {};
+  }
+
+  /** How a value reads once it has been saved: "2,50" is 2.5 by then. */
+  private comoSalvo<K extends keyof F>(chave: K, valor: F[K]): F[K] {
+    const { ler, gravar, ilegivel } = this.campos[chave];
+    return ilegivel?.(valor) ? valor : ler(gravar(valor));
   }
 
   /** What comes before each save, such as taking over a row that is typed but not added. False stops the save. */

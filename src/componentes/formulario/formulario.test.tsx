@@ -252,8 +252,8 @@ test('what was typed outlives the form, and only that; it goes when it is saved'
   expect(await rascunhoDe(7, 'medicao').ler()).toEqual({ marca: 'Nova' });
 
   // The app ended right after the save.
-  await rascunhoDe(7, 'medicao').gravar({ marca: 'Nova' });
-  const buscando = await abrirComRascunho({ medidor: 2, marca: 'Nova' });
+  await rascunhoDe(7, 'medicao').gravar({ marca: 'Nova', constante: '2,50' });
+  const buscando = await abrirComRascunho({ medidor: 2, marca: 'Nova', constante: 2.5 });
   expect(await rascunhoDe(7, 'medicao').ler()).toBeUndefined();
 
   // An answer that comes after the form has gone.
