@@ -207,7 +207,7 @@ export class EstadoFormulario<F extends object> {
   /** If the app ended right after a save, the draft is still there, and says what the record says. */
   private async retomar(registro: Partial<Record<keyof F, unknown>>): Promise<Partial<F>> {
     const digitado: Partial<F> = (await this.rascunho?.ler()) ?? {};
-    const chaves = chavesDe(digitado);
+    const chaves = chavesDe<F>(this.campos).filter(chave => chave in digitado);
     const gravada = (chave: keyof F) =>
       registro[chave] !== undefined &&
       paraTexto(this.comoSalvo(chave, digitado[chave]!)) === paraTexto(this.lidos[chave]);
