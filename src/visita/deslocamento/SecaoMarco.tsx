@@ -80,12 +80,15 @@ function recusaDaData({ data, anterior }: Valores, textos: TextosDoMarco): strin
   return escolhido > primeiro && escolhido > new Date() && textos.diaFuturo;
 }
 
+/** So is an hour to come, unless the moment before is one, too: a fast clock has been set back since. */
 function recusaDaHora(valores: Valores, textos: TextosDoMarco): string | false {
   if (recusaDaData(valores, textos)) return false;
   if (!valores.hora) return textos.horaIlegivel ?? OBRIGATORIO;
   const { dataHora } = marcoDe(valores);
-  if (DateUtils.isHoje(dataHora) && dataHora > new Date()) return textos.horaFutura;
-  return dataHora < startOfMinute(valores.anterior.dataHora) && textos.horaAnterior;
+  const { dataHora: anterior } = valores.anterior;
+  const agora = new Date();
+  if (DateUtils.isHoje(dataHora) && dataHora > agora && anterior <= agora) return textos.horaFutura;
+  return dataHora < startOfMinute(anterior) && textos.horaAnterior;
 }
 
 function camposDe(textos: TextosDoMarco, semKm: boolean, lerKm: () => Promise<number | undefined>) {

@@ -159,6 +159,26 @@ test.each([30, 24 * 60])(
   },
 );
 
+test('the crew arrives although a fast clock has been set back on its way', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-02T10:40:00'), doNotFake: ['setTimeout', 'setInterval'] });
+  try {
+    await abrirAssistente(await receber(), EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
+    await screen.findByLabelText('Quilometragem inicial');
+    await apertar('Deslocar-se');
+    await chegarA('ChegadaInicio');
+    jest.setSystemTime(new Date('2026-03-02T10:05:00'));
+    await digitar('Hora da chegada', '1039');
+    await apertar('Marcar chegada');
+    await screen.findByText(/não pode ser menor que o horário da partida/);
+    await digitar('Hora da chegada', '1045');
+    await apertar('Marcar chegada');
+    await chegarA('Apr');
+  } finally {
+    jest.useRealTimers();
+  }
+  expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ DATA_HORA: '2026-03-02 13:45:00.000' }]);
+});
+
 test('who corrects the leaving back at the company has arrived there now', async () => {
   const ordem = await receber();
   const atendimento = getAplicAtendimentoEncaminhamento();
