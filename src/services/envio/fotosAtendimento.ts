@@ -1,5 +1,5 @@
 import { subDays } from 'date-fns';
-import { In, MoreThan, Not, type FindOptionsWhere } from 'typeorm';
+import { In, MoreThan, Not, Raw, type FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao } from '@/base/clienteConexao';
@@ -22,6 +22,7 @@ import { lancar, tentarTodos } from './tentarTodos';
 type Foto = FotoAtendimentoEncaminhamento;
 
 const DIAS_COM_ARQUIVO = 30;
+const COM_PENDENTES = 'SELECT IDSOLICITACAO FROM FOTO_ATENDIMENTO_ENCAMINHAMENTO WHERE SINCRONISMO = 0';
 
 /** What the crew sees and changes: photos of earlier visits are the server's, and keep their places. */
 const daVisita = (codigoSolicitacao: number) => ({ codigoSolicitacao, visitaAnterior: false });
@@ -103,14 +104,13 @@ export class AplicFotoAtendimentoEncaminhamento extends AplicCadBase<Foto> {
     });
   }
 
-  /** The processes that have photos to send. */
-  async recuperarProcessosPendentes(): Promise<number[]> {
-    const pendentes = await this.recuperar({
-      select: { id: true, codigoSolicitacao: true },
-      where: { sincronismo: false },
+  /** Those of the processes that have photos to send. Asked before each report, with thousands of photos on the device. */
+  async recuperarProcessosPendentes(processos: number[]): Promise<number[]> {
+    const codigoSolicitacao = Raw(coluna => `${coluna} IN (${COM_PENDENTES})`);
+    const solicitacoes = await this.recuperarSolicitacoes({
+      codigoProcesso: In(processos),
+      codigoSolicitacao,
     });
-    const codigos = pendentes.map(({ codigoSolicitacao }) => codigoSolicitacao);
-    const solicitacoes = await this.recuperarSolicitacoes({ codigoSolicitacao: In(codigos) });
     return solicitacoes.map(({ codigoProcesso }) => codigoProcesso);
   }
 

@@ -5,7 +5,8 @@ import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 
 const CHAVE = 'envio/adiados';
 
-const comFotos = () => getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes();
+const comFotos = (processos: number[]) =>
+  getAplicFotoAtendimentoEncaminhamento().recuperarProcessosPendentes(processos);
 
 /**
  * Notes down which processes let new ones go first in the next run: those that this one hasn't reached and, at the end, the
@@ -18,7 +19,7 @@ export const esquecerAdiados = (): Promise<void> => armazenamento.removeItem(CHA
 
 /** The line is slow, or has gone, or the app has ended. What has no photos to wait for keeps its order of entry. */
 export async function adiarSoFotos(processos: number[]): Promise<void> {
-  const ultimos = await comFotos();
+  const ultimos = await comFotos(processos);
   await adiar(processos.filter(processo => ultimos.includes(processo)));
 }
 
@@ -30,7 +31,7 @@ export async function ordenar(processos: number[]): Promise<number[]> {
   const texto = await armazenamento.getItem(CHAVE);
   if (!texto) return processos;
   const adiados = texto.split(',').map(Number);
-  const fotos = await comFotos();
+  const fotos = await comFotos(processos);
   const ultimo = adiados[adiados.length - 1];
   const pelasFotos = fotos.includes(ultimo) || !processos.includes(ultimo);
   const ultimos = pelasFotos ? fotos : adiados;
