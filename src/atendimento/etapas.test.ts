@@ -11,7 +11,7 @@ import {
 import type { EstadoEtapas, RequestStepGroup } from '@/estado/fatias';
 
 import { assembleSteps } from './etapas';
-import { nextStep, setActiveStep, setConcludedStep } from './fluxoEtapas';
+import { nextStep, reabrirDepois, setActiveStep, setConcludedStep } from './fluxoEtapas';
 
 const { Padrao, PularEtapa, SeguirEtapa, ValidarDoInicio } = EnumFluxoEtapas;
 
@@ -157,6 +157,14 @@ describe('the way through the steps', () => {
     const seguida = percorrer(refazerBoletim, SeguirEtapa);
     expect(ativa(seguida)).toBe('Detalhamento');
     expect(concluidos(seguida)).toEqual(['Deslocamento', 'ConfirmarBoletim']);
+
+    // Its new answer couldn't be stored, and the crew has looked at the trip since.
+    const semResposta = setActiveStep(
+      reabrirDepois(refazerBoletim),
+      EnumEtapas.ChegadaInicio,
+      EnumTipoEtapa.Deslocamento,
+    );
+    expect(ativa(percorrer(semResposta, Padrao))).toBe('VistoriaUC');
 
     const refazerChegada = setActiveStep(naConclusao, EnumEtapas.ChegadaInicio, EnumTipoEtapa.Deslocamento);
     expect(percorrer(refazerChegada, Padrao)).toEqual(naConclusao);

@@ -117,12 +117,15 @@ export function setConcludedStep(etapas: EstadoEtapas, fluxo: EnumFluxoEtapas): 
   return fluxo === EnumFluxoEtapas.PularEtapa ? pularParaConclusao(etapas) : etapas;
 }
 
-/** When a step is done again, all later steps open again: the new answer may need steps that were skipped before. */
+/**
+ * When a step is done again, all later steps open again: the new answer may need steps that were skipped before. So does
+ * the step itself, until its answer is stored: the crew has to find back to it.
+ */
 export function reabrirDepois(etapas: EstadoEtapas): EstadoEtapas {
   const ativa = localizar(etapas);
   if (!ativa) return etapas;
   const { g, s } = ativa;
-  let reabertas = trocarGrupo(etapas, g, grupo => reabrir(grupo, s + 1));
+  let reabertas = trocarGrupo(etapas, g, grupo => reabrir(grupo, s));
   for (let i = g + 1; reabertas.RequestSteps[i]?.Completed; i++)
     reabertas = trocarGrupo(reabertas, i, grupo => reabrir(grupo));
   return reabertas;
