@@ -29,6 +29,8 @@ import { MapaProvider } from './MapaContext';
 import { MapaSolicitacao } from './MapaSolicitacao';
 
 const navegacao = { goBack: jest.fn(), navigate: jest.fn() };
+const abrirMapa = (tela = <Mapa route={{ params: undefined }} />) =>
+  abrirTela(<MapaProvider>{tela}</MapaProvider>, navegacao);
 
 const { azulMapa, silver } = paleta.colors.padroes;
 const { latitude, longitude } = ligacao(8).lugar;
@@ -57,12 +59,7 @@ afterAll(async () => {
 });
 
 test('the map shows what stands around the crew, and tells of it when it is pressed', async () => {
-  abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    navegacao,
-  );
+  abrirMapa();
   // A consumer unit: its pole stands far enough away.
   await apertar('6/100056');
   await screen.findByText('Consumidor - 100056');
@@ -70,12 +67,7 @@ test('the map shows what stands around the crew, and tells of it when it is pres
 });
 
 test('an order is opened from its marker', async () => {
-  abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    navegacao,
-  );
+  abrirMapa();
   await apertar(`ordem/${id}`);
   await apertar(/Galhos encostando/);
   expect(navegacao.navigate).toHaveBeenLastCalledWith('DetalhesSolicitacaoStack', {
@@ -90,12 +82,7 @@ test('a route leads from the crew to the order, whose marker alone stays until i
   const [ordem] = await getAplicEncaminhamentos().carregarDadosMapa();
   const outra = { ...ordem, id: 9, idztsolicitacao: 9, latitude: latitude + 0.0005 };
   jest.spyOn(getAplicEncaminhamentos(), 'carregarDadosMapa').mockResolvedValue([ordem, outra]);
-  abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    navegacao,
-  );
+  abrirMapa();
   await screen.findByText('ordem/9');
   await apertar(`ordem/${id}`);
   await apertar('Rota');
@@ -113,12 +100,7 @@ test('a route leads from the crew to the order, whose marker alone stays until i
 test('a route begins where the crew is by now, and is dropped with the panel that asked for it', async () => {
   const naRua = { latitude: latitude - 0.001, longitude };
   let responder = (_: Posicao) => {};
-  abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    navegacao,
-  );
+  abrirMapa();
   await apertar(`ordem/${id}`);
   await screen.findByRole('button', { name: 'Rota' });
   const rotas = jest.spyOn(getAplicServicosMapas(), 'tracarRotaMapsDirections');
@@ -167,12 +149,7 @@ test('a map opened for the way to a place waits there, not where it showed the c
   const destino = { latitude: -27.1, longitude: -52.6 };
   const escolher = jest.fn();
   gps.posicao = CENTRO;
-  const { rerender } = abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    navegacao,
-  );
+  const { rerender } = abrirMapa();
   await screen.findByText('6/100056');
   gps.posicao = undefined;
   rerender(
@@ -191,12 +168,7 @@ test('the map stays with the network and its orders while the crew is elsewhere,
   const { dispatch } = getEstado();
   dispatch(carregarGeolocalizacao({ latitude: 48.1, longitude: 11.5 }));
   gps.posicao = { latitude: 48.2, longitude: 11.6 };
-  const { rerender } = abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    navegacao,
-  );
+  const { rerender } = abrirMapa();
   await screen.findByText('0/5000');
   await waitFor(() => expect(getEstado().getState().usuario.localizacao).toEqual(gps.posicao));
   screen.getByText('0/5000');
@@ -215,12 +187,7 @@ test('the map stays with the network and its orders while the crew is elsewhere,
 
   ordens.mockResolvedValue([]);
   gps.posicao = CENTRO;
-  abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    navegacao,
-  );
+  abrirMapa();
   await screen.findByText('6/100056');
   ordens.mockRestore();
 });
@@ -231,12 +198,7 @@ test('without the primary network the units keep their lines to the secondary on
   const leitura = jest
     .spyOn(aplic, 'recuperarUltimaLinha')
     .mockResolvedValue({ ...gravados, exibirRedePrimaria: false });
-  abrirTela(
-    <MapaProvider>
-      <Mapa route={{ params: undefined }} />
-    </MapaProvider>,
-    navegacao,
-  );
+  abrirMapa();
   const ramal = new RegExp(`^${silver} 1 ${latitude},${longitude} `);
   await screen.findAllByText(ramal);
   await waitFor(() => expect(screen.queryAllByText(new RegExp(`^${azulMapa} 1 `))).toEqual([]));
@@ -265,12 +227,7 @@ test('a device without a position is asked twice, and then the crew is told', as
   const posicoes = [undefined, undefined, undefined, CENTRO, CENTRO];
   Object.defineProperty(gps, 'posicao', { get: () => posicoes.shift() });
   const abrir = () =>
-    abrirTela(
-      <MapaProvider>
-        <Mapa route={{ params: { calcularRota: { latitude: -27.1, longitude: -52.6 } } }} />
-      </MapaProvider>,
-      navegacao,
-    );
+    abrirMapa(<Mapa route={{ params: { calcularRota: { latitude: -27.1, longitude: -52.6 } } }} />);
   const { unmount } = abrir();
   await screen.findByText('Não foi possível localizar no mapa utilizando a rede atual.');
   unmount();
@@ -309,12 +266,7 @@ test.each([
 
 test('a unit without a position stays in the list, which says so', async () => {
   await getDatabaseMapa().consultar('UPDATE consumidor SET latitude = 0, longitude = 0 WHERE iduc = 100000');
-  abrirTela(
-    <MapaProvider>
-      <MapaConsumidor />
-    </MapaProvider>,
-    navegacao,
-  );
+  abrirMapa(<MapaConsumidor />);
   for (const acao of ['Ver 100000 no mapa', 'Rota até 100000']) {
     await apertar(acao);
     await screen.findByText('Não está disponivel a localização desta UC no momento.');
@@ -324,12 +276,7 @@ test('a unit without a position stays in the list, which says so', async () => {
 });
 
 test('a layer that is switched off is gone for good', async () => {
-  abrirTela(
-    <MapaProvider>
-      <MapaConfiguracao />
-    </MapaProvider>,
-    navegacao,
-  );
+  abrirMapa(<MapaConfiguracao />);
   fireEvent.click(await screen.findByRole('switch', { name: 'Consumidor' }));
   await apertar('SALVAR');
   await screen.findByText('Configurações do mapa salvas com sucesso!');
