@@ -90,8 +90,8 @@ const instalacao = (vistoria: Vistoria, fase: Comando[]): Comando[] => [
 ];
 
 /** As many words of the brand as the figures beside it leave room for on the paper. */
-function marcaQueCabe({ marca, ...transformador }: TransformadorServico): string {
-  const { potencia, numeroFabrica, numeroCia, tensaoPrimaria, tensaoSecundaria } = transformador;
+function marcaQueCabe(transformador: TransformadorServico): string {
+  const { marca, potencia, numeroFabrica, numeroCia, tensaoPrimaria, tensaoSecundaria } = transformador;
   const numeros = ['', potencia, numeroFabrica, numeroCia, tensaoPrimaria, tensaoSecundaria, ''].join(' ');
   const [[, cabe]] = cortar(marca, {
     primeira: [18],

@@ -204,7 +204,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   /** A refusal that can't be noted down stands in no list: it is told by itself, and with the others once it is. */
   private async avisarRecusas(falha: unknown): Promise<void> {
     const anotada = await this.desfechos.anotar(async () => {
-      const recusas = await recuperarRecusas(this.rep).catch(() => undefined);
+      const recusas = await recuperarRecusas(this.rep).catch(registrarErro);
       if (recusas) avisar(recusas);
     });
     if (anotada) registrarErro(falha);
