@@ -4,7 +4,8 @@ import { copyFileSync, existsSync, mkdirSync } from 'node:fs';
 const INSTALADOR = 'dist/zelto.apk';
 /** Those of phones and tablets. Emulators' would double the size of the installer. */
 const PROCESSADORES = 'armeabi-v7a,arm64-v8a';
-const { env } = process;
+const { env, execPath, platform } = process;
+const GRADLE = platform === 'win32' ? ['cmd', '/c', 'gradlew.bat'] : ['./gradlew'];
 
 function exigir(pronto: boolean, falta: string): void {
   if (pronto) return;
@@ -12,7 +13,7 @@ function exigir(pronto: boolean, falta: string): void {
   process.exit(1);
 }
 
-const rodar = (comando: string, argumentos: string[], cwd = '.') =>
+const rodar = ([comando, ...argumentos]: string[], cwd = '.') =>
   spawnSync(comando, argumentos, { cwd, stdio: 'inherit', env: { ...env, EXPO_NO_GIT_STATUS: '1' } })
     .status === 0;
 
@@ -21,7 +22,7 @@ exigir(
   'the signing key is missing. Set ZELTO_ASSINATURA to its key store.',
 );
 exigir(
-  rodar(env.JAVA_HOME ? `${env.JAVA_HOME}/bin/javac` : 'javac', ['-version']),
+  rodar([env.JAVA_HOME ? `${env.JAVA_HOME}/bin/javac` : 'javac', '-version']),
   'Java is missing. Install a JDK, and set JAVA_HOME to its folder.',
 );
 exigir(
@@ -31,15 +32,15 @@ exigir(
 
 // A native project that stands keeps the settings of the day on which it was made.
 exigir(
-  rodar('npx', ['expo', 'prebuild', '-p', 'android', '--clean', '--no-install']),
+  rodar([execPath, require.resolve('expo/bin/cli'), 'prebuild', '-p', 'android', '--clean', '--no-install']),
   'the native project could not be made.',
 );
 exigir(
-  rodar('./gradlew', ['--version'], 'android'),
+  rodar([...GRADLE, '--version'], 'android'),
   "Gradle can't be had. The first build on a machine fetches it, and needs a connection.",
 );
 exigir(
-  rodar('./gradlew', ['assembleRelease', `-PreactNativeArchitectures=${PROCESSADORES}`], 'android'),
+  rodar([...GRADLE, 'assembleRelease', `-PreactNativeArchitectures=${PROCESSADORES}`], 'android'),
   'the build failed.',
 );
 
