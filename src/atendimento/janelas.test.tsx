@@ -185,7 +185,7 @@ test.each([
     await screen.findByDisplayValue('Cão bravo');
     for (const resposta of ['Não', 'Sim']) {
       expect(goBack).not.toHaveBeenCalled();
-      expect(ficaAberta()).toBe(true);
+      await act(async () => expect(ficaAberta()).toBe(true));
       await screen.findByText('Sair sem salvar?');
       await apertar(resposta);
     }
@@ -299,7 +299,7 @@ describe('photos', () => {
     camera.demora = new Promise(pronto => (chegar = pronto));
     abrir(ModalSolicitacaoFotos);
     await apertar('Galeria');
-    expect(ficaAberta()).toBe(true);
+    await act(async () => expect(ficaAberta()).toBe(true));
     await apertar('Sim');
     await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
     await act(async () => chegar());
