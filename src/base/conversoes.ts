@@ -1,7 +1,8 @@
 import { EnumSimNao, EnumSimNaoString } from '@/enums';
 
-export const casoSimTrueString = (texto: string | null | undefined): boolean =>
-  texto?.toUpperCase() === EnumSimNaoString.sim;
+/** The server says yes with "S", true or 1. */
+export const casoSimTrueString = (valor: unknown): boolean =>
+  typeof valor === 'string' ? valor.toUpperCase() === EnumSimNaoString.sim : valor === true || valor === 1;
 
 export const casoTrueSimString = (valor: boolean): EnumSimNaoString =>
   valor ? EnumSimNaoString.sim : EnumSimNaoString.nao;

@@ -40,10 +40,8 @@ export function exigirTexto(linha: Linha, chave: string): string {
 /** Reads the flag of a key. It must be there: a guess would switch something on or off. */
 export const simNaoDe =
   (chave: string) =>
-  (linha: Linha): boolean => {
-    const valor = exigirCampo(linha, chave);
-    return typeof valor === 'string' ? casoSimTrueString(valor) : valor === true || valor === 1;
-  };
+  (linha: Linha): boolean =>
+    casoSimTrueString(exigirCampo(linha, chave));
 
 /** The same, where the key is named like the field. */
 export const simNao = (linha: Linha, campo: string): boolean => simNaoDe(campo)(linha);

@@ -34,7 +34,7 @@ export const getAplicEquipes = lista<Equipes>({
   caminho: 'v1/Equipes/',
   campos: {
     ativo: linha => casoSimTrue(linha.ativo as number),
-    disponivelZelto: linha => casoSimTrueString(linha.disponivelZelto as string),
+    disponivelZelto: linha => casoSimTrueString(linha.disponivelZelto),
     idClassificacao: linha => (linha.classificacao as ClassificacaoEquipe | null)?.id ?? null,
   },
   ativos: { ativo: true, disponivelZelto: true },

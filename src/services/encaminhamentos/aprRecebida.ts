@@ -1,7 +1,7 @@
 import { In } from 'typeorm';
 
 import type { Transacao } from '@/base/baseDados';
-import { distinct } from '@/base/conversoes';
+import { casoSimTrueString, distinct } from '@/base/conversoes';
 import { RepCadBase } from '@/base/repositorios';
 import type { Linha } from '@/base/resposta';
 import {
@@ -15,8 +15,7 @@ import {
 
 import { ParteRecebida, type RespostaDe } from './parteRecebida';
 
-/** A tick comes as true, 1 or "S". */
-const utilizado = ({ utilizado: marca }: Linha) => Number(marca === true || marca === 1 || marca === 'S');
+const utilizado = ({ utilizado: marca }: Linha) => Number(casoSimTrueString(marca));
 
 /** The lists of an analysis. Their items name each other by the back office's codes. */
 const listas = [

@@ -28,7 +28,7 @@ async function escolherChamado(despachos: Despacho[]) {
   const { emitirSomEmergencial, frequenciaSom } = usuario.configs;
   const chamam = despachos.filter(
     ({ emParte, solicitacao }) =>
-      !emParte && (!emitirSomEmergencial || casoSimTrueString(solicitacao?.emergencial as string)),
+      !emParte && (!emitirSomEmergencial || casoSimTrueString(solicitacao?.emergencial)),
   );
   if (!chamam.length) return null;
   const minutos = emitirSomEmergencial ? EMERGENCIA : (minutosPorFrequencia[frequenciaSom] ?? frequenciaSom);

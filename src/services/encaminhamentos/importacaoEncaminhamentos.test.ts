@@ -278,6 +278,43 @@ test('a later import replaces what it brings and leaves the rest, the results of
   });
 });
 
+/** The reply with nulls for all of its values. */
+const anular = (resposta: object): object =>
+  JSON.parse(JSON.stringify(resposta), (chave, valor) =>
+    valor instanceof Object || chave === 'codigoZtSolicitacao' ? valor : null,
+  );
+
+test('what comes as null was not sent: an order arrives without it, or keeps what is stored', async () => {
+  const request = { ...solicitacaoCompleta(), latitudeLongitude: '-21.5,-46.1' };
+  const despacharNulos = (nulos: object) => {
+    const despacho = despacharSolicitacao({ ...anular(request), ...nulos });
+    Object.assign(despacho.encaminhamento, { auxilio: null });
+  };
+  const guardada = () => getAplicSolicitacao().recuperarPorId(request.codigoZtSolicitacao);
+
+  despacharNulos({ uc: null });
+  await importacao.sincronizarEncaminhamentos();
+  expect(await guardada()).toMatchObject({
+    dataLimite: new Date(2900, 0, 1),
+    emergencial: false,
+    equipamentos: { latitude: 0, longitude: 0 },
+    uc: null,
+  });
+
+  despacharSolicitacao(request);
+  await importacao.sincronizarEncaminhamentos();
+  const { dataLimite, equipamentos, uc } = (await guardada())!;
+  expect(equipamentos).toMatchObject({ latitude: -21.5, longitude: -46.1 });
+  for (const nulos of [{ uc: null }, {}]) {
+    despacharNulos(nulos);
+    await importacao.sincronizarEncaminhamentos();
+    expect(await guardada()).toMatchObject({ dataLimite, equipamentos, uc });
+  }
+  expect(
+    await consultar('SELECT AUXILIO auxilio, POSSUI_ERRO_SINCRONISMO erro FROM ENCAMINHAMENTOS'),
+  ).toEqual(Array(4).fill({ auxilio: 0, erro: 0 }));
+});
+
 test('an import leaves what the crew has answered of a request for as long as it is there', async () => {
   const request = solicitacaoCompleta();
   const reimportar = async (etapa: Etapa) => {
@@ -699,10 +736,8 @@ test.each([
 ])('the crew is called %s', async (_, configs, alerts) => {
   await getAplicUsuarios().salvar({ id: 1, nome: 'Joana', usuario: 'joana', senha: '', logado: true });
   await getAplicUsuarioConfigs().salvar({ id: 1, emitirSom: true, emitirSomEmergencial: false, ...configs });
-  despachar(servidor.estado, [
-    { origem: Origem.Consumidor },
-    { origem: Origem.Consumidor, emergencial: true },
-  ]);
+  const [, emergencia] = despacharChamados(2);
+  Object.assign(emergencia.solicitacao!, { emergencial: true });
   await importacao.sincronizarEncaminhamentos();
   expect(avisos.alertas).toEqual(alerts);
   // An app may sound once a second.

@@ -74,7 +74,7 @@ function lerEncaminhamento(despacho: Despacho): Encaminhamento {
       id: 'codigoEncaminhamento',
       codigoZTSolicitacao: 'codigoZtSolicitacao',
       codigoEncaminhamentoResgate: 'codigoEncaminhamentoResgate',
-      auxilio: simNao,
+      auxilio: linha => linha.auxilio !== null && simNao(linha, 'auxilio'),
     },
     despacho.recebido,
   );

@@ -13,7 +13,7 @@ interface Parte<T extends Registro> {
   entidade: new () => T;
   /** Where the part stands in the reply, as in "vistoriaDeUc.itens"; without it, in the reply's own fields. */
   em?: string;
-  /** A reply without this part is refused. */
+  /** A reply without this part's key is refused. */
   obrigatoria?: boolean;
   /** The fields whose key isn't their name, or that aren't read by their column's type. */
   campos?: CamposDaResposta<T>;
@@ -27,6 +27,10 @@ interface Parte<T extends Registro> {
 
 /** What came for a parent, under the parent's key. */
 export type RespostaDe = [chave: number, resposta: Linha];
+
+/** Reads a value that isn't null. A null stays one, as in texts and numbers; only its key must be there. */
+export const ouNulo = (chave: string, leitura: (linha: Linha) => unknown) => (linha: Linha) =>
+  linha[chave] === null ? null : leitura(linha);
 
 /**
  * Local time as "dd/MM/yyyy HH:mm:ss"; an empty text is no date. An import brings thousands of them: the general
@@ -76,7 +80,7 @@ export class ParteRecebida<T extends Registro> {
   private linhasDe(resposta: Linha): Linha[] | undefined {
     const { em, obrigatoria, vaziaRemove } = this.parte;
     const recebida = em ? lugar(resposta, em) : resposta;
-    if (!recebida && em && obrigatoria) throw falta(em);
+    if (recebida === undefined && em && obrigatoria) throw falta(em);
     if (!recebida) return undefined;
     const linhas = [recebida].flat() as Linha[];
     return linhas.length || vaziaRemove ? linhas : undefined;
@@ -100,7 +104,7 @@ export class ParteRecebida<T extends Registro> {
     const pares = lidos.map(({ propertyName, type }) => {
       const origem = (campos as CamposDaResposta<Linha>)[propertyName] ?? propertyName;
       const leitura = leituraPorTipo[type as string];
-      return [propertyName, typeof origem === 'string' && leitura ? leitura(origem) : origem];
+      return [propertyName, typeof origem === 'string' && leitura ? ouNulo(origem, leitura(origem)) : origem];
     });
     return Object.fromEntries(pares) as CamposDaResposta<T>;
   }

@@ -1,5 +1,5 @@
 import type { Transacao } from '@/base/baseDados';
-import { exigirTexto, type Linha } from '@/base/resposta';
+import { exigirTexto } from '@/base/resposta';
 import { BoletimAfericaoSolictacao } from '@/domain/boletimAfericaoSolicitacao';
 import { ComplementoSolicitacao, DadoSolicitacao } from '@/domain/dadosSolicitacao';
 import { EquipamentosSolicitacao } from '@/domain/equipamentosSolicitacao';
@@ -23,7 +23,7 @@ import { EnumEnergiaIrrigacao, EnumSimNaoString } from '@/enums';
 
 import { sincronizarApr } from './aprRecebida';
 import type { SolicitacaoRecebida } from './despachosRecebidos';
-import { ParteRecebida, type RespostaDe } from './parteRecebida';
+import { ouNulo, ParteRecebida, type RespostaDe } from './parteRecebida';
 import { getRepEncaminhamentos } from './repEncaminhamentos';
 
 interface Parte {
@@ -31,8 +31,11 @@ interface Parte {
 }
 
 /** Latitude and longitude come in one text, with a comma between them; what is missing counts as 0. */
-const coordenada = (indice: 0 | 1) => (linha: Linha) =>
-  Number(exigirTexto(linha, 'latitudeLongitude').split(',')[indice]) || 0;
+const coordenada = (indice: 0 | 1) =>
+  ouNulo(
+    'latitudeLongitude',
+    linha => Number(exigirTexto(linha, 'latitudeLongitude').split(',')[indice]) || 0,
+  );
 
 const naoVistoriado = () => EnumSimNaoString.nao;
 
@@ -64,7 +67,12 @@ const nucleo = [
   new ParteRecebida({
     entidade: FaturamentoUcSolicitacao,
     em: 'uc',
-    campos: { energiaIrrigacao: linha => Number(linha.energiaIrrigacao) > EnumEnergiaIrrigacao.Nao },
+    campos: {
+      energiaIrrigacao: ouNulo(
+        'energiaIrrigacao',
+        linha => Number(linha.energiaIrrigacao) > EnumEnergiaIrrigacao.Nao,
+      ),
+    },
   }),
   new ParteRecebida({ entidade: MedidorUcSolicitacao, em: 'uc' }),
 ];
