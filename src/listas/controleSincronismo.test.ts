@@ -188,7 +188,7 @@ test('a new device gets its lists although the parameters fail; later they are a
   expect(await getAplicParametros().completos()).toBe(true);
 });
 
-test('a null from the server holds up no table of one row, and takes nothing that is stored but a code', async () => {
+test('a null, or a 0 for a code, holds up no table of one row, and takes nothing that is stored but a code', async () => {
   const { empresa, parametros } = servidor.estado;
   Object.assign(empresa, { inscricao: null });
   const bons = { ...parametros };
@@ -204,6 +204,11 @@ test('a null from the server holds up no table of one row, and takes nothing tha
   expect(await chegam(nulos)).toEqual([0, '', null]);
   expect(await chegam(bons)).toEqual([zonaDatum, inscricaoEmpresa, codigoConjunto]);
   expect(await chegam(nulos)).toEqual([zonaDatum, inscricaoEmpresa, null]);
+
+  const codigos = Object.keys(bons).filter(chave => chave.startsWith('codigo'));
+  expect(codigos).toHaveLength(9);
+  for (const codigo of codigos) await chegam({ ...bons, [codigo]: 0 });
+  expect(await chegam({ codigoConjunto: 0 })).toEqual([zonaDatum, inscricaoEmpresa, null]);
 
   await expect(chegam({ utilizaGps: null })).rejects.toThrow('utilizaGps');
 });

@@ -9,7 +9,7 @@ import type { EnumAcaoZelCorteIndevido, EnumExigeLeituraMedidorDisjuntor } from 
 
 import { Conjunto } from './conjuntos';
 import { LocalLacre } from './localLacre';
-import { AplicParametrosServidor, VERIFIQUE_LISTAS } from './parametrosServidor';
+import { AplicParametrosServidor, codigoDe, VERIFIQUE_LISTAS } from './parametrosServidor';
 import { TensaoFornecimento } from './tensaoFornecimento';
 
 @Entity({ name: 'PARAMETROS_COMERCIAIS' })
@@ -64,9 +64,9 @@ const campos: CamposDaResposta<ParametrosComerciais> = {
   prazoImpedimentoAcesso: 'prazoImpedimentoAcesso',
   prazoDeficienciaTecnica: 'prazoDeficienciaTecnica',
   exigeLeituraMedDisj: 'exigeLeituraMedDisj',
-  idConjunto: 'codigoConjunto',
-  idLocalLacre: 'codigoLocalLacre',
-  idTensaoFornecimento: 'codigoTensaoFornecimento',
+  idConjunto: codigoDe('codigoConjunto'),
+  idLocalLacre: codigoDe('codigoLocalLacre'),
+  idTensaoFornecimento: codigoDe('codigoTensaoFornecimento'),
 };
 
 export const getAplicParametrosComerciais = unico(

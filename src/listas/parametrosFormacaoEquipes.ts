@@ -9,7 +9,7 @@ import { unico } from '@/base/unico';
 import { MotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoFormacaoEquipes';
 import { MotivoDesistencia } from './motivosDesistencia';
 import { MotivoFormacaoEquipe } from './motivosFormacaoEquipe';
-import { AplicParametrosServidor, VERIFIQUE_LISTAS } from './parametrosServidor';
+import { AplicParametrosServidor, codigoDe, VERIFIQUE_LISTAS } from './parametrosServidor';
 
 @Entity({ name: 'PARAMETROS_FORMACAO_EQUIPES' })
 export class ParametrosFormacaoEquipes extends EntidadeBase {
@@ -36,10 +36,10 @@ export class ParametrosFormacaoEquipes extends EntidadeBase {
 }
 
 const campos: CamposDaResposta<ParametrosFormacaoEquipes> = {
-  idMotivoFormacao: 'codigoMotivoFormacao',
-  idMotivoEncerramento: 'codigoMotivoEncerramento',
+  idMotivoFormacao: codigoDe('codigoMotivoFormacao'),
+  idMotivoEncerramento: codigoDe('codigoMotivoEncerramento'),
   desistirServicosEncerraFormacao: simNaoDe('desistirServicosEncerrarFormacao'),
-  idMotivoDesistenciaEncerramento: 'codigoMotivoDesistencia',
+  idMotivoDesistenciaEncerramento: codigoDe('codigoMotivoDesistencia'),
 };
 
 export const getAplicParametrosFormacaoEquipes = unico(

@@ -4,6 +4,12 @@ import { mensagemDe } from '@/base/falhas';
 import type { RepParametrosBase } from '@/base/repositorios';
 import { ler, type CamposDaResposta, type Linha } from '@/base/resposta';
 
+/** Reads the code of a list's row. Where there is none, the server writes null or 0. */
+export const codigoDe =
+  (chave: string) =>
+  (parametros: Linha): unknown =>
+    parametros[chave] === 0 ? null : parametros[chave];
+
 /** The service of one parameter table; all of them are filled from one reply. */
 export class AplicParametrosServidor<T extends Registro> extends AplicParametrosBase<T> {
   constructor(

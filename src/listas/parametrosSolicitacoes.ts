@@ -7,7 +7,7 @@ import { simNao, simNaoDe, type CamposDaResposta } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import { EnumControleSincronismo, type EnumFormaApr } from '@/enums';
 
-import { AplicParametrosServidor } from './parametrosServidor';
+import { AplicParametrosServidor, codigoDe } from './parametrosServidor';
 import { ServicoEfetuado } from './servicosEfetuados';
 
 @Entity({ name: 'PARAMETROS_SOLICITACOES' })
@@ -41,9 +41,9 @@ const campos: CamposDaResposta<ParametrosSolicitacoes> = {
   lancarNotaServicoConclusao: simNaoDe('lancarNotaservicoSol'),
   alterarDataHoraEncaminhamento: simNaoDe('alterarDataEncaminhamentoSolicitacao'),
   formaApr: 'formaApr',
-  idServEfetCancelamento: 'codigoServicoEfetuadoCancelamento',
-  idServEfetCobraVisita: 'codigoServicoEfetuadoCobranca',
-  idServEfetContinuidadeObra: 'codigoServicoEfetuadoObra',
+  idServEfetCancelamento: codigoDe('codigoServicoEfetuadoCancelamento'),
+  idServEfetCobraVisita: codigoDe('codigoServicoEfetuadoCobranca'),
+  idServEfetContinuidadeObra: codigoDe('codigoServicoEfetuadoObra'),
   informarCondicaoClimatica: simNao,
 };
 
