@@ -19,6 +19,9 @@ export type OrdenadoresFila = Record<string, EnumOrderBy>;
 const { ASC, DESC } = EnumOrderBy;
 
 const DISTANCIA = 'encaminhamentos.distancia';
+/** Where the distance isn't known, none is stored. */
+const SEM_DISTANCIA = `${DISTANCIA} = 0`;
+const URGENTE = '(solicitacao.emergencial OR solicitacao.quedaEnergia)';
 
 /** What the crew can choose to order by: what it is called, and what it sorts. */
 const ordenadores: Record<string, [titulo: string, caminho: string]> = {
@@ -51,6 +54,13 @@ export const OrdenacaoParametrosDTO = {
 
 type Termo = [caminho: string, direcao: EnumOrderBy];
 
+/** Of the orders whose distance isn't known the urgent ones may be the nearest; the others aren't. */
+const porDistancia = (direcao: EnumOrderBy): Termo[] => [
+  [`${SEM_DISTANCIA} AND ${URGENTE}`, DESC],
+  [SEM_DISTANCIA, ASC],
+  [DISTANCIA, direcao],
+];
+
 /** How the queue sorts. Whatever the crew chose, emergencies and then outages go first among equals. */
 export function termosDeOrdem(escolhidos: OrdenadoresFila): Termo[] {
   const lugar = ([caminho]: Termo) => PARTES_NO_FIM.indexOf(caminho.split('.')[0]);
@@ -58,8 +68,7 @@ export function termosDeOrdem(escolhidos: OrdenadoresFila): Termo[] {
     .filter(([campo]) => Object.hasOwn(ordenadores, campo))
     .map(([campo, direcao]): Termo => [ordenadores[campo][1], direcao])
     .sort((a, b) => lugar(a) - lugar(b))
-    // Where the distance isn't known, none is stored: such an order isn't the nearest.
-    .flatMap((termo): Termo[] => (termo[0] === DISTANCIA ? [[`${DISTANCIA} = 0`, ASC], termo] : [termo]));
+    .flatMap(termo => (termo[0] === DISTANCIA ? porDistancia(termo[1]) : [termo]));
   return [
     ...(termos.length ? termos : [['solicitacao.codigoSequencialAgenda', ASC] as Termo]),
     ['solicitacao.emergencial', DESC],

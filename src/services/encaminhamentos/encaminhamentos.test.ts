@@ -172,9 +172,12 @@ test('the queue sorts as the crew chose, then emergencies and outages first, and
   expect(await lerFila({ processo: '226' }, {})).toEqual([2]);
   expect(await lerFila({ servicos: [{ id: SERVICO_DE_QUEDA }] }, {})).toEqual([5]);
 
-  // An order of which nobody knows where it is isn't the nearest.
+  // Of an order of which nobody knows where it is only an emergency or an outage may be the next one.
   await acrescentar(6, {}, {});
-  expect(await lerFila({}, { distancia: ASC })).toEqual([5, 1, 4, 3, 2, 6]);
+  await acrescentar(7, {}, { QUEDA_ENERGIA: 1 });
+  await acrescentar(8, {}, { EMERGENCIAL: 1 });
+  expect(await lerFila({}, { distancia: ASC })).toEqual([8, 7, 5, 1, 4, 3, 2, 6]);
+  expect(await lerFila({}, { distancia: DESC })).toEqual([8, 7, 4, 3, 2, 1, 5, 6]);
 });
 
 test('a late acceptance leaves what the crew gave up or concluded meanwhile', async () => {
