@@ -134,6 +134,24 @@ test('a crew is proposed like the last one, without what has been withdrawn sinc
   expect(screen.queryByText('Ana')).toBeNull();
 });
 
+test('who is no electrician any more is not reported as the one in charge', async () => {
+  await getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 });
+  await consultar(`UPDATE FUNCIONARIOS SET ELETRICISTA = 0 WHERE ID = ${ANA}`);
+  abrirTela(<FormacaoEquipe />, navegacao);
+  await screen.findByText('Ana');
+  await apertar('Formar');
+  await screen.findByText(/Você precisa definir um Eletricista, um Motorista/);
+  await apertar('Ok');
+
+  await apertar('Adicionar funcionários');
+  await apertar(/Beto/, 'checkbox');
+  await apertar('Confirmar');
+  await apertar(/^Eletricista, Beto/, 'checkbox');
+  await apertar('Formar');
+  await irPara('AppNavigator');
+  expect((await formacoes())[1]).toEqual({ ENCERRADA: 0, MEMBROS: '11:01,12:10' });
+});
+
 test('an outsourced crew brings its own vehicle: there is none to choose', async () => {
   await getAplicFormacoesEquipe().encerrarFormacao({ id: 9, codigoFormacao: 3 });
   const campoVeiculo = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'Veículo' });

@@ -16,16 +16,21 @@ const comPapeis = (membros: Membro[]): Membro[] =>
     ? [{ ...membros[0], eletricista: true, motorista: true }]
     : membros;
 
-/** Those who stay keep their roles, those who leave take them along. */
+/**
+ * Those who stay keep their roles, those who leave take them along. Somebody may have ceased to be an electrician
+ * since.
+ */
 export const trocarMembros = (atuais: Membro[], escolhidos: Funcionario[]): Membro[] =>
   comPapeis(
-    escolhidos.map(funcionario => ({
-      eletricista: false,
-      motorista: false,
-      ...atuais.find(({ codigoFuncionario }) => codigoFuncionario === funcionario.id),
-      codigoFuncionario: funcionario.id,
-      funcionario,
-    })),
+    escolhidos.map(funcionario => {
+      const atual = atuais.find(({ codigoFuncionario }) => codigoFuncionario === funcionario.id);
+      return {
+        codigoFuncionario: funcionario.id,
+        eletricista: funcionario.eletricista && Boolean(atual?.eletricista),
+        motorista: Boolean(atual?.motorista),
+        funcionario,
+      };
+    }),
   );
 
 export const removerMembro = (membros: Membro[], saindo: Membro): Membro[] =>
