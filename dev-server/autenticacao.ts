@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-import { STRING_CONEXAO, usuarios } from './dados/usuarios';
+import { usuarios } from './dados/usuarios';
 import type { Estado, Sessao } from './estado';
 import { Recusa, Resposta, unidadeDoPedido, type Pedido, type Rotas } from './pedido';
 
@@ -52,11 +52,15 @@ export function autorizar(pedido: Pedido, estado: Estado): Sessao {
 }
 
 export const rotasAbertas: Rotas = {
-  'GET /v1/QovSistemas/RecuperarConfiguracoesSistema': () => ({ connectionString: STRING_CONEXAO }),
+  'GET /v1/QovSistemas/RecuperarConfiguracoesSistema': (_, { stringsConexao }) => ({
+    connectionString: stringsConexao[0],
+  }),
 
   'POST /Autenticacao/Token': ({ corpo }, estado) => {
     const credenciais = corpo as Credenciais;
-    if (credenciais.StringConexao !== STRING_CONEXAO) return recusarToken('Sistema não configurado.');
+    if (!estado.stringsConexao.includes(credenciais.StringConexao)) {
+      return recusarToken('Sistema não configurado.');
+    }
     if (credenciais.GrantType === 'password') return entrar(credenciais, estado);
     if (credenciais.GrantType === 'refresh_token') return renovar(credenciais, estado);
     return recusarToken('Tipo de autenticação não suportado.');

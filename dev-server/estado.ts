@@ -21,6 +21,8 @@ export interface Sessao {
 export const criarEstado = (grande?: boolean) => ({
   /** Every request since the start, in the order of arrival. */
   pedidos: [] as Pedido[],
+  /** The first is handed out, and each of them lets users in. */
+  stringsConexao: ['Server=central;Database=atendimento;Application=zelto'],
   /** By access token. */
   sessoes: new Map<string, Sessao>(),
   /** By list id. */

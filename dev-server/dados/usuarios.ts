@@ -1,7 +1,5 @@
 import { EnumFrequenciaSom } from '@/enums';
 
-export const STRING_CONEXAO = 'Server=central;Database=atendimento;Application=zelto';
-
 const usuario = (
   nome: string,
   senha: string,

@@ -1,22 +1,17 @@
 import { AplicParametrosBase } from '@/base/aplicacoes';
-import { ClienteApiBase } from '@/base/clienteApi';
 import { RepParametrosBase } from '@/base/repositorios';
 import { trocarServidor } from '@/base/servidor';
 import { AuthHelper, comBarra, SistemaHelper } from '@/base/sessao';
-import { isEmptyOrSpaces } from '@/base/textos';
 import { unico } from '@/base/unico';
 import { ConfigCentralSolicitacoes } from '@/domain/configCentralSolicitacoes';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { configuracao } from '@/platform/configuracao';
 import { emFila } from '@/platform/emFila';
 
+import { CliApiConfigCentralSolicitacoes } from './cliApiConfigCentral';
 import { getAplicUsuarios } from './usuarios';
 
-const SEM_STRING_CONEXAO =
-  'Não foi possivel obter a string de conexão! \nVerifique as configurações do servidor.';
 const SEM_PROTECAO = 'O endereço deve começar com "https://": por outro caminho os dados não vão protegidos.';
-/** Somebody waits for this answer, with the address before their eyes. */
-const PRAZO_MS = 15_000;
 
 /** The address as it is stored: nobody should have to type what is always the same. */
 function completar(endereco: string): string {
@@ -41,14 +36,6 @@ function permitido(endereco: string): boolean {
   return `.${servidor}`.endsWith(`.${dominio}`);
 }
 
-class CliApiConfigCentralSolicitacoes extends ClienteApiBase {
-  /** Asks a server that nobody has signed in to yet: nothing of the session goes there. */
-  RecuperarStringConexao(baseURL: string): Promise<{ connectionString?: string } | undefined> {
-    const url = '/v1/QovSistemas/RecuperarConfiguracoesSistema';
-    return this.request({ metodo: 'GET', baseURL, url, semSessao: true, umaVez: true, timeout: PRAZO_MS });
-  }
-}
-
 /** Which server this device talks to, and which mobile unit it is. */
 export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCentralSolicitacoes> {
   private readonly clienteApi = new CliApiConfigCentralSolicitacoes();
@@ -69,13 +56,12 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     const emUso = ehMesmo(urlApi, await SistemaHelper.getApiZelto());
     if (!emUso && !permitido(urlApi))
       throw new Error(`O endereço deve ser de um servidor de "${configuracao.dominio}".`);
-    const connectionString = (await this.clienteApi.RecuperarStringConexao(urlApi))?.connectionString;
-    if (!connectionString || isEmptyOrSpaces(connectionString)) throw new Error(SEM_STRING_CONEXAO);
+    const stringConexao = await this.clienteApi.RecuperarStringConexao(urlApi);
     const guardar = async () => {
       const unidade = idUnidadeMovel || (await this.recuperarConfiguracoes())?.idUnidadeMovel || undefined;
       // The connection string is a secret. Only the credential store holds it, and its column stays empty.
       await this.salvar({ stringConexao: '', urlApi, idUnidadeMovel: unidade, tempoSincronizacaoServidor });
-      await this.setarConfiguracoes(urlApi, connectionString, unidade);
+      await this.setarConfiguracoes(urlApi, stringConexao, unidade);
       await salvarDemais?.();
     };
     await this.naVez(async () => {
@@ -97,10 +83,11 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     stringConexao: string,
     idUnidadeMovel?: number | null,
   ): Promise<void> {
+    const outra = stringConexao && stringConexao !== (await SistemaHelper.getStringConexao());
     // An address never stands beside another server's string: should the process end here, there is none.
-    if (stringConexao) await SistemaHelper.setStringConexao('');
+    if (outra) await SistemaHelper.setStringConexao('');
     await SistemaHelper.setApiZelto(urlApi);
-    if (stringConexao) await SistemaHelper.setStringConexao(stringConexao);
+    if (outra) await SistemaHelper.setStringConexao(stringConexao);
     if (idUnidadeMovel) await AuthHelper.setUm(idUnidadeMovel);
   }
 

@@ -16,6 +16,7 @@ import { rede } from '@/platform/rede.node';
 import { SolicitacoesHelper } from '@/services/preferenciasFila';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, CARLOS, comPrazo, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
+import type { Pedido } from '@dev/pedido';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicConfigCentralSolicitacoes } from './configCentral';
@@ -364,6 +365,68 @@ describe('where something else answers in the place of the server, or nothing', 
     await entrarComo(JOANA);
     expect(await AuthHelper.isTokenValido()).toBe(true);
     await getAplicUsuarios().fazerLogoff();
+  });
+});
+
+describe('after the office has changed its connection string', () => {
+  const renovar = () => getAplicUnidadesMoveis().atualizarUMOnline();
+  const tokensPedidos = () => servidor.estado.pedidos.filter(p => p.caminho === '/Autenticacao/Token').length;
+  const estado = async () => [sistema().isAutenticado, await SistemaHelper.getStringConexao()];
+
+  beforeEach(async () => {
+    servidor.estado.stringsConexao = ['antiga'];
+    await getAplicConfigCentralSolicitacoes().configurar(servidor.url);
+    await entrarComo(JOANA);
+    await AuthHelper.setValidadeToken(0);
+    servidor.estado.stringsConexao = ['nova'];
+    servidor.estado.sessoes.clear();
+    servidor.estado.pedidos.length = 0;
+  });
+
+  test.each([
+    ['works on', 2, renovar],
+    ['works on without a token', 2, () => AuthHelper.setAuthToken('').then(renovar)],
+    [
+      'works on after it has saved its settings',
+      1,
+      () => getAplicConfigCentralSolicitacoes().configurar(servidor.url).then(renovar),
+    ],
+    [
+      'gets in',
+      2,
+      () =>
+        getAplicUsuarios()
+          .fazerLogoff()
+          .then(() => entrarComo(JOANA)),
+    ],
+  ])('a crew %s', async (_, pedidos, pedir) => {
+    await pedir();
+    expect([...(await estado()), tokensPedidos()]).toEqual([true, 'nova', pedidos]);
+    expect(await AuthHelper.isTokenValido()).toBe(true);
+  });
+
+  test.each([{ semResposta: true }, { recusa: 'Erro interno do servidor.', status: 500 }])(
+    'only an answer to the new one counts: %p',
+    async falha => {
+      semEsperas();
+      comPrazo(300);
+      const caminho = '/Autenticacao/Token';
+      const quando = ({ corpo }: Pedido) => (corpo as { StringConexao: string }).StringConexao === 'nova';
+      servidor.falhas.push({ ...falha, caminho, quando });
+      await expect(renovar()).rejects.toThrow();
+      expect(await estado()).toEqual([true, 'antiga']);
+      servidor.falhas.length = 0;
+      await renovar();
+      expect(await estado()).toEqual([true, 'nova']);
+    },
+  );
+
+  test('a wrong password counts once, as soon as the new one is known', async () => {
+    servidor.estado.stringsConexao = ['nova', 'antiga'];
+    for (const pedidos of [2, 3]) {
+      await expect(entrar('joana', 'errada')).rejects.toThrow('Usuário ou senha inválidos.');
+      expect(tokensPedidos()).toBe(pedidos);
+    }
   });
 });
 

@@ -12,6 +12,7 @@ import { despachar } from '@dev/encaminhamentos';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getAplicConfigCentralSolicitacoes } from './configCentral';
+import { getAplicUsuarios } from './usuarios';
 
 let antigo: Servidor;
 let novo: Servidor;
@@ -51,6 +52,16 @@ test.each([{ semResposta: true }, { recusa: '', status: 503 }])(
     expect(await consultar('SELECT ID FROM CONTROLE_SINCRONISMO WHERE ERRO = 1')).toEqual([]);
   },
 );
+
+test('a new address waits for no word of the old server on its connection string', async () => {
+  antigo.estado.stringsConexao = ['outra'];
+  const caminho = '/v1/QovSistemas/RecuperarConfiguracoesSistema';
+  const aCaminho = chegada(antigo, caminho, { demora: 500 });
+  const entrada = expect(getAplicUsuarios().login('joana', 'joana123', true)).rejects.toThrow('configurado');
+  await aCaminho;
+  await mudarPara(novo);
+  await entrada;
+});
 
 test('orders of the old server that are on their way are not stored any more, and those held wait for the change', async () => {
   const [{ encaminhamento, solicitacao }] = despachar(antigo.estado, chamados(2));

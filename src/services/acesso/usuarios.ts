@@ -3,7 +3,7 @@ import type { OpcoesPedido } from '@/base/clienteApi';
 import { getClienteConexao, SEM_CONEXAO } from '@/base/clienteConexao';
 import { falhaDePedido, semDecisao } from '@/base/falhaDePedido';
 import { comServidor } from '@/base/servidor';
-import { AuthHelper, SistemaHelper } from '@/base/sessao';
+import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { Usuarios } from '@/domain/usuarios';
 import { getEstado, reiniciarState } from '@/estado/estado';
@@ -64,7 +64,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     { pedido, depois, conhecido, silencioso }: OpcoesLogin = {},
   ): Promise<void> {
     const { sessao } = this;
-    const resposta = await this.clienteApi.login(nome, senha, await SistemaHelper.getStringConexao(), pedido);
+    const resposta = await this.clienteApi.login(nome, senha, pedido);
     // Something else has answered in the server's place: nobody has looked at the password.
     if (!resposta.accessToken) throw falhaDePedido(SEM_CONEXAO, { falta: 'servidor' });
     const servidor = await this.clienteApi
@@ -182,7 +182,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       throw new AcessoRecusado(SESSAO_EXPIRADA);
     }
     const token = await AuthHelper.getAuthToken();
-    const resposta = await this.clienteApi.refreshToken(token, await SistemaHelper.getStringConexao());
+    const resposta = await this.clienteApi.refreshToken(token, usuario.usuario, senha);
     this.exigir(sessao);
     if (!resposta?.accessToken) {
       return this.loginOnLine(usuario.usuario, senha, true, { depois: { umaVez: true }, silencioso: true });
