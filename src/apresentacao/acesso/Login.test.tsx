@@ -21,21 +21,18 @@ async function preencher(): Promise<void> {
   await digitar('Senha', 'joana123');
 }
 
-test('the login says why the last session ended, and offers another address where the server is missing', async () => {
+test('the login says why the last session ended, and offers another address once somebody was refused', async () => {
   await AuthHelper.setMotivoLogoff('Usuário bloqueado.');
-  const entrar = jest.spyOn(login, 'entrar').mockRejectedValueOnce(new AcessoRecusado('Senha inválida.'));
+  jest.spyOn(login, 'entrar').mockRejectedValueOnce(new AcessoRecusado('Senha inválida.'));
   abrirTela(<Login {...tela} />);
   await screen.findByText('Usuário bloqueado.');
   await preencher();
+  expect(screen.queryByRole('button', { name: /endereço/ })).toBeNull();
   await apertar('Entrar');
   await screen.findByText('Senha inválida.');
-  expect(screen.queryByRole('button', { name: /endereço/ })).toBeNull();
   await apertar('Ok');
-
-  entrar.mockRejectedValueOnce(new Error('Sem conexão.'));
-  await apertar('Entrar');
-  await screen.findByText('Sem conexão.');
-  await apertar('Ok');
+  const botoes = screen.getAllByRole('button').map(botao => botao.textContent);
+  expect(botoes.slice(-2)).toEqual(['Entrar', 'Corrigir endereço do servidor']);
   await apertar('Corrigir endereço do servidor');
   expect(navigation.navigate).toHaveBeenCalledWith('ConfigurarServidor');
 });

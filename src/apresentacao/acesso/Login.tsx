@@ -16,7 +16,6 @@ import { EnumTipoDialogo } from '@/enums';
 import { notificacoesPermitidas } from '@/platform/notificacoes';
 import { abrirAjustesDoApp } from '@/platform/permissoes';
 import { registrarErro } from '@/platform/relatorioErros';
-import { AcessoRecusado } from '@/services/acesso/cliApiUsuarios';
 import { entrar } from '@/services/acesso/login';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 
@@ -54,14 +53,14 @@ const lerUltimoUsuario = async () => ({ usuario: (await AuthHelper.getUltimoUsua
 
 export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
   const motivoLogoff = useConsulta(AuthHelper.getMotivoLogoff);
-  /** The server may have moved: without another address nobody would get in any more. */
-  const [semServidor, setSemServidor] = useState(false);
+  /** The server may have moved, or be one that doesn't know its user: without another address nobody would get in. */
+  const [falhou, setFalhou] = useState(false);
 
   const form = useFormulario(campos, lerUltimoUsuario, async ({ usuario, senha }: Credenciais) => {
     try {
       await entrar(usuario, senha);
     } catch (falha) {
-      setSemServidor(!(falha instanceof AcessoRecusado));
+      setFalhou(true);
       throw falha;
     }
     conferirNotificacoes().catch(registrarErro);
@@ -72,22 +71,29 @@ export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
   }, []);
 
   return (
-    <MolduraDeAcesso titulo="ZELTO" botao="Entrar" ocupado={form.fase === 'salvando'} aoAvancar={form.salvar}>
+    <MolduraDeAcesso
+      titulo="ZELTO"
+      botao="Entrar"
+      ocupado={form.fase === 'salvando'}
+      aoAvancar={form.salvar}
+      abaixo={
+        falhou && (
+          <DefaultButton
+            corFundo={paleta.colors.surface}
+            disabled={form.fase === 'salvando'}
+            onPress={() => navigation.navigate('ConfigurarServidor')}
+          >
+            Corrigir endereço do servidor
+          </DefaultButton>
+        )
+      }
+    >
       {!!motivoLogoff && (
         <Texto accessibilityRole="alert" estiloFonte={paleta.fonts.bold}>
           {motivoLogoff}
         </Texto>
       )}
       <Formulario {...form} aoConcluir={form.salvar} />
-      {semServidor && (
-        <DefaultButton
-          corFundo={paleta.colors.surface}
-          disabled={form.fase === 'salvando'}
-          onPress={() => navigation.navigate('ConfigurarServidor')}
-        >
-          Corrigir endereço do servidor
-        </DefaultButton>
-      )}
     </MolduraDeAcesso>
   );
 }

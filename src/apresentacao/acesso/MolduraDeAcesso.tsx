@@ -14,10 +14,12 @@ interface Props {
   botao: string;
   ocupado: boolean;
   aoAvancar: () => void;
+  /** What shows only later: above the button it would take its place on a small phone. */
+  abaixo?: ReactNode;
 }
 
 /** The frame of the screens that come before the session: logo, title, fields and one button. */
-export function MolduraDeAcesso({ titulo, children, botao, ocupado, aoAvancar }: Props) {
+export function MolduraDeAcesso({ titulo, children, botao, ocupado, aoAvancar, abaixo }: Props) {
   return (
     <SafeAreaView edges={['top', 'bottom']} style={estilos.tela}>
       <Rolagem contentContainerStyle={estilos.pagina}>
@@ -40,6 +42,7 @@ export function MolduraDeAcesso({ titulo, children, botao, ocupado, aoAvancar }:
               {botao}
             </DefaultButton>
           </View>
+          {abaixo}
         </View>
       </Rolagem>
     </SafeAreaView>
