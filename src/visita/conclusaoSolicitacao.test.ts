@@ -186,6 +186,13 @@ test('the server gets the whole attendance of a cut, key by key', async () => {
   );
 });
 
+test('an order without a consumer unit has no reason for its disconnection', async () => {
+  const { id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
+  await consultar('DELETE FROM SOLICITACOES_UCS');
+  await concluirAtendimento(id);
+  expect(JSON.parse(await relatar(id))).toMatchObject({ codigoMotivoDesligamentoUC: 0 });
+});
+
 test('a crew that helps another one reports its own part', async () => {
   const { id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, auxilio: true });
   await concluirAtendimento(id);

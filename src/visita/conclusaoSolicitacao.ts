@@ -105,7 +105,7 @@ class AplicConclusaoSolicitacao extends Servico {
       condicaoClimatica: EnumCondicaoClimatica.letra[execucao.condicaoClimatica],
       retorno: 'N',
       inviabilidadeTecnica: 'N',
-      codigoMotivoDesligamentoUC: solicitacao.uc?.faturamentoUc?.codigoMotivoDesligamentoUc,
+      codigoMotivoDesligamentoUC: solicitacao.uc?.faturamentoUc?.codigoMotivoDesligamentoUc ?? 0,
       servicoExecutado: 'N',
       servicoCancela: casoTrueSimString(execucao.servicoCancelado),
       cancelaDefinitivo: casoTrueSimString(execucao.cancelamentoDefinitivo),
