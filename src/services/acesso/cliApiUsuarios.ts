@@ -57,24 +57,24 @@ export class CliApiUsuarios extends ClienteApiZelto {
    * more. Then only the second answer counts.
    */
   private async pedirToken(pedido: object, opcoes?: OpcoesPedido, comOutra = pedido): Promise<RespostaToken> {
+    const servidor = sinalDoServidor();
     const StringConexao = await SistemaHelper.getStringConexao();
     try {
       return await this.enviarCredenciais({ ...pedido, StringConexao }, opcoes);
     } catch (recusa) {
       if (semDecisao(recusa)) throw recusa;
-      const outra = await this.recuperarStringConexao().catch(() => StringConexao);
+      const outra = await this.recuperarStringConexao(servidor).catch(() => StringConexao);
       if (outra === StringConexao) throw recusa;
       const resposta = this.enviarCredenciais({ ...comOutra, StringConexao: outra }, opcoes);
       const semResposta = await resposta.then(({ accessToken }) => !accessToken, semDecisao);
       // While the old one still holds, each wrong password would count twice.
-      if (!semResposta) await SistemaHelper.setStringConexao(outra);
+      if (!semResposta && !servidor.aborted) await SistemaHelper.setStringConexao(outra);
       return resposta;
     }
   }
 
-  private async recuperarStringConexao(): Promise<string> {
-    const signal = sinalDoServidor();
-    return this.configCentral.RecuperarStringConexao((await SistemaHelper.getApiZelto()) ?? '', signal);
+  private async recuperarStringConexao(servidor: AbortSignal): Promise<string> {
+    return this.configCentral.RecuperarStringConexao((await SistemaHelper.getApiZelto()) ?? '', servidor);
   }
 
   /** A refusal comes as an error reply or within a success. */
