@@ -604,3 +604,11 @@ test('a receipt of an earlier visit is not made again of the records of a later 
   ])
     expect(await recusaDaReimpressao(tipo, ordem)).toBeUndefined();
 });
+
+test('a risk analysis is printed anew only while it is a crew’s', async () => {
+  const id = await ordemDaBeatriz(Origem.Consumidor);
+  await analisar({ codigoUsuarioApr: 7 })();
+  expect(await recusaDaReimpressao(Tipo.APR, id)).toBeUndefined();
+  await getAplicApr().resetAprSolicitacao(CODIGO);
+  expect(await recusaDaReimpressao(Tipo.APR, id)).toMatch(/^Não é possível reimprimir/);
+});

@@ -1,4 +1,5 @@
 import { reciboTrocaMedidor } from '@/atendimento/aferirMedidor/recibo';
+import { getAplicApr } from '@/atendimento/apr/apr';
 import { reciboApr } from '@/atendimento/apr/recibo';
 import { reciboReligacao, reciboSuspensao } from '@/atendimento/corte/recibo';
 import { reciboFaturas, reciboReaviso } from '@/atendimento/faturas/recibo';
@@ -8,6 +9,7 @@ import { reciboVistoriaLigacao } from '@/atendimento/pedidoLigacao/reciboVistori
 import { reciboTermoNotificacao } from '@/atendimento/termoNotificacao/recibo';
 import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
 import { reciboVistoriaUc } from '@/atendimento/vistoriaUc/recibo';
+import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -34,6 +36,13 @@ const RECIBOS: Record<Tipo, MontarRecibo> = {
 /** These say what the back office has sent, whoever is there with them. */
 const DE_FATURAS: number[] = [Tipo.Corte, Tipo.FaturasDefault, Tipo.FaturasQuenvar, Tipo.FaturasVostrel];
 
+/** Whether the crew's records, of which the receipt was made, have gone since or are of a later visit. */
+async function perdeuOsRegistros(tipo: number, ordem: Encaminhamento): Promise<boolean> {
+  if (DE_FATURAS.includes(tipo)) return false;
+  if (await foiVisitadaDepois(ordem)) return true;
+  return tipo === Tipo.APR && !(await getAplicApr().ler(ordem.codigoZTSolicitacao))?.codigoUsuarioApr;
+}
+
 /** Why the receipts of an order can't be printed anew: they would tell of another visit to the customer. */
 export async function recusaDaReimpressao(
   tipo: number,
@@ -43,7 +52,7 @@ export async function recusaDaReimpressao(
     loadEagerRelations: false,
   });
   if (!ordem) return 'Solicitação não encontrada';
-  if (DE_FATURAS.includes(tipo) || !(await foiVisitadaDepois(ordem))) return undefined;
+  if (!(await perdeuOsRegistros(tipo, ordem))) return undefined;
   return 'Não é possível reimprimir, a solicitação já teve outro atendimento.';
 }
 
