@@ -64,7 +64,9 @@ export function EtapaAprNumeroVinculado() {
     camposDoVinculo(opcional),
     () => getAplicApr().ler(solicitacao.id),
     async vinculo =>
-      getAplicApr().gravar(solicitacao.id, { ...(await carimbar(posicao.current)), ...vinculo }),
+      vinculo.numeroAprVinculada === null
+        ? getAplicApr().desvincular(solicitacao.id)
+        : getAplicApr().gravar(solicitacao.id, { ...(await carimbar(posicao.current)), ...vinculo }),
     useRascunho(EnumEtapas.Apr),
   );
   useReleitura(form, Apr);
@@ -98,8 +100,7 @@ function Analise({ apr }: { apr: Apr }) {
   useEffect(() => lancarSeFalta(), []);
 
   /** A print stores the analysis as it stands: it doesn't make it complete. */
-  const podeSeguir = () => {
-    if (foiFeita) return true;
+  const podeSeguirSemApr = () => {
     if (exigencia(solicitacao) === EnumInformarAPR.Opcional) return seguirSemApr(solicitacao);
     const vazia = `Não foram preenchidos os dados da apr para a solicitação ${solicitacao.codigoProcessoVisual}.`;
     Dialogo.abrir({ mensagem: (apr.dataApr && faltaNaApr(apr)?.mensagem) || vazia });
@@ -108,8 +109,8 @@ function Analise({ apr }: { apr: Apr }) {
 
   useEtapa({
     validarCategoria: async () => {
-      if (!(await podeSeguir())) return;
-      await getAplicApr().gravar(solicitacao.id, await carimbar(posicao.current));
+      if (foiFeita) await getAplicApr().gravar(solicitacao.id, await carimbar(posicao.current));
+      else if (!(await podeSeguirSemApr())) return;
       await avancar();
     },
   });

@@ -281,9 +281,19 @@ test('a reopened step confirms the analysis, and leaves its place and its print 
   expect(await gravada()).toMatchObject({ ...FEITA, impressa: true, dataImpressao });
 });
 
+test('who goes on without an analysis has made none, whatever the back office has ticked', async () => {
+  await receber(Opcional);
+  await consultar('UPDATE SOLICITACOES_APR_RISCOS SET UTILIZADO = 1');
+  await naEtapa();
+  await apertar('Avançar');
+  await apertar('Sim');
+  await waitFor(() => expect(etapaAtiva()).toBe(EnumEtapas.Conclusao));
+  await concluirAtendimento(ordem.id);
+  expect(await relato()).toMatchObject({ apr: null });
+});
+
 test('an analysis on paper is linked by its number', async () => {
   await receber(Opcional, EnumFormaApr.VincularNumeroApr);
-  const vinculada = async () => (await gravada()).numeroAprVinculada;
   const { unmount } = await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
   await digitar('Nº APR', '12a');
   await apertar('Avançar');
@@ -296,16 +306,31 @@ test('an analysis on paper is linked by its number', async () => {
   await apertar('Avançar');
   await apertar('Sim');
   await waitFor(() => expect(etapaAtiva()).toBe(EnumEtapas.Conclusao));
-  expect(await vinculada()).toBeNull();
+  expect(await gravada()).toMatchObject({ numeroAprVinculada: null, codigoUsuarioApr: null });
   unmount();
 
   await consultar(`UPDATE SOLICITACOES_COMPLEMENTO SET INFORMAR_APR = 'O'`);
-  await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
+  const obrigatoria = await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
   await apertar('Avançar');
   await screen.findByText('Campo obrigatório');
   await digitar('Nº APR', ' 123 ');
   await apertar('Avançar');
-  await waitFor(async () => expect(await vinculada()).toBe(123));
+  await waitFor(() => expect(etapaAtiva()).not.toBe(EnumEtapas.Apr));
+  obrigatoria.unmount();
+
+  await consultar(`UPDATE SOLICITACOES_COMPLEMENTO SET INFORMAR_APR = 'S'`);
+  for (const [digitado, numeroAprVinculada, codigoUsuarioApr] of [
+    ['123', 123, 7],
+    ['', null, null],
+  ] as const) {
+    const etapa = await naEtapa(EnumTipoEtapa.AprNumeroVinculado);
+    await digitar('Nº APR', digitado);
+    await apertar('Avançar');
+    if (!digitado) await apertar('Sim');
+    await waitFor(() => expect(etapaAtiva()).not.toBe(EnumEtapas.Apr));
+    expect(await gravada()).toMatchObject({ numeroAprVinculada, codigoUsuarioApr });
+    etapa.unmount();
+  }
 });
 
 test('the menu links a number without moving the wizard on, and the open card shows it', async () => {

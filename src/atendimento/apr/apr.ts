@@ -127,6 +127,12 @@ export class AplicApr extends RegistroUnico<Apr> {
     if (respondida) await this.responder(codigo, { ...SEM_RESPOSTAS, marcas: SEM_MARCAS });
   }
 
+  /** Takes back an analysis on paper. Without a number it was made in the app, and stays. */
+  async desvincular(codigo: number): Promise<void> {
+    const apr = await this.ler(codigo);
+    if (apr && apr.numeroAprVinculada !== null) await this.resetAprSolicitacao(codigo);
+  }
+
   async paraConclusao(codigo: number) {
     const apr = await this.ler(codigo);
     return {
