@@ -66,7 +66,7 @@ export function EtapaAprNumeroVinculado() {
     async vinculo =>
       vinculo.numeroAprVinculada === null
         ? getAplicApr().desvincular(solicitacao.id)
-        : getAplicApr().gravar(solicitacao.id, { ...(await carimbar(posicao.current)), ...vinculo }),
+        : getAplicApr().confirmar(solicitacao.id, await carimbar(posicao.current), vinculo),
     useRascunho(EnumEtapas.Apr),
   );
   useReleitura(form, Apr);
@@ -109,7 +109,7 @@ function Analise({ apr }: { apr: Apr }) {
 
   useEtapa({
     validarCategoria: async () => {
-      if (foiFeita) await getAplicApr().gravar(solicitacao.id, await carimbar(posicao.current));
+      if (foiFeita) await getAplicApr().confirmar(solicitacao.id, await carimbar(posicao.current));
       else if (!(await podeSeguirSemApr())) return;
       await avancar();
     },

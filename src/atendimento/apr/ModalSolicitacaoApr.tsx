@@ -91,7 +91,7 @@ function AprDigital({ apr, daEtapa }: FormProps) {
   const form = useFormulario<Respostas, Registro>(
     campos,
     async () => ({ ...apr, marcas: marcasDe(apr) }),
-    respostas => getAplicApr().responder(id, respostas),
+    async respostas => getAplicApr().responder(id, respostas, await carimbar(posicao.current)),
     rascunho,
   );
 
@@ -102,8 +102,7 @@ function AprDigital({ apr, daEtapa }: FormProps) {
       return Dialogo.abrir({ mensagem: falta.mensagem });
     }
     const carimbo = await carimbar(posicao.current);
-    const gravar = (respostas: object) =>
-      getAplicApr().responder(id, { ...(respostas as Registro), ...carimbo });
+    const gravar = (respostas: object) => getAplicApr().confirmar(id, carimbo, respostas);
     if (await form.estado.salvar(gravar)) await encerrar();
   };
   const imprimir = async () => {
@@ -161,7 +160,7 @@ function InformarApr({ apr, daEtapa }: FormProps) {
       const carimbo = await carimbar(posicao.current);
       // The open card takes the number over, whatever was left typed there.
       await rascunhoDe(encaminhamento.id, EnumEtapas.Apr).apagar();
-      await getAplicApr().gravar(id, { ...carimbo, ...vinculo });
+      await getAplicApr().confirmar(id, carimbo, vinculo);
     },
     useRascunho('vinculo'),
   );

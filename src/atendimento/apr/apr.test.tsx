@@ -45,6 +45,9 @@ const abrirJanela = (daEtapa = true) =>
     { goBack },
   );
 
+/** Eva signs in on the same phone. */
+const entrarOutro = () => consultar('UPDATE USUARIOS SET LOGADO = ID = 8');
+
 const etapaAtiva = () => getEstado().getState().etapas.ActiveStep;
 const gravada = async () => (await getAplicApr().ler(ordem.codigoZTSolicitacao))!;
 const relato = () => getAplicConclusaoSolicitacao().sincronizarConclusaoSolicitacaoAtendimento(ordem.id);
@@ -70,7 +73,8 @@ beforeEach(async () => {
   await esvaziarBanco();
   await apagarRascunhos(3001);
   await formarEquipe();
-  await consultar("INSERT INTO USUARIOS (ID, NOME, USUARIO, SENHA, LOGADO) VALUES (7, 'Ana', 'ana', '', 1)");
+  await consultar(`INSERT INTO USUARIOS (ID, NOME, USUARIO, SENHA, LOGADO)
+    VALUES (7, 'Ana', 'ana', '', 1), (8, 'Eva', 'eva', '', 0)`);
   await getAplicParametrosImpressao().salvar({ endereco: 'AC:3F:A4:00:00:01', nome: 'XXRA01' });
   gps.posicao = FEITA;
   impressora.alcancavel = true;
@@ -263,22 +267,53 @@ test('a new visit clears what the crew has ticked, and leaves the ticks of the b
   expect(await marcados()).toEqual([]);
 });
 
-test('a reopened step confirms the analysis, and leaves its place and its print as they were', async () => {
+test('an analysis that was confirmed on site stays as it is until something in it changes', async () => {
   await receber(Opcional);
-  await abrirJanela(false).findByText('Local');
+  const janela = abrirJanela(false);
   await marcarTudo();
   await apertar('SALVAR');
   await responderImpressao('Não');
+  janela.unmount();
   const dataImpressao = new Date('2026-03-02T12:00:00Z');
   await getAplicApr().gravar(ordem.codigoZTSolicitacao, { impressa: true, dataImpressao });
 
   delete gps.posicao;
-  await naEtapa();
+  const avancarNaEtapa = async () => {
+    const etapa = await naEtapa();
+    await apertar('Ok');
+    await screen.findByText('EDITAR APR');
+    await apertar('Avançar');
+    await waitFor(() => expect(etapaAtiva()).not.toBe(EnumEtapas.Apr));
+    etapa.unmount();
+  };
+  const { dataApr: antes } = await gravada();
+  await avancarNaEtapa();
+  const confirmada = await gravada();
+  expect(confirmada).toMatchObject({ ...FEITA, impressa: true, dataImpressao });
+  expect(confirmada.dataApr).not.toEqual(antes);
+
+  await entrarOutro();
+  await avancarNaEtapa();
+  const olhada = abrirJanela(false);
   await apertar('Ok');
-  await screen.findByText('EDITAR APR');
-  await apertar('Avançar');
-  await waitFor(() => expect(etapaAtiva()).toBe(EnumEtapas.Conclusao));
-  expect(await gravada()).toMatchObject({ ...FEITA, impressa: true, dataImpressao });
+  await apertar('Proced.', 'tab');
+  await apertar('Isolar a área de trabalho', 'switch');
+  await apertar('Isolar a área de trabalho', 'switch');
+  await apertar('SALVAR');
+  await responderImpressao('Não');
+  expect(await gravada()).toMatchObject({ codigoUsuarioApr: 7, dataApr: confirmada.dataApr });
+  olhada.unmount();
+
+  impressora.alcancavel = false;
+  abrirJanela(false);
+  await apertar('Ok');
+  await apertar('Proced.', 'tab');
+  await apertar(/^Planejar/, 'switch');
+  await apertar('Imprimir');
+  await screen.findByText(/^Falha na comunicação com a impressora/);
+  const mudada = await gravada();
+  expect(mudada).toMatchObject({ codigoUsuarioApr: 8, dataImpressao });
+  expect(mudada.dataApr).not.toEqual(confirmada.dataApr);
 });
 
 test('who goes on without an analysis has made none, whatever the back office has ticked', async () => {
@@ -319,8 +354,10 @@ test('an analysis on paper is linked by its number', async () => {
   obrigatoria.unmount();
 
   await consultar(`UPDATE SOLICITACOES_COMPLEMENTO SET INFORMAR_APR = 'S'`);
+  await entrarOutro();
   for (const [digitado, numeroAprVinculada, codigoUsuarioApr] of [
     ['123', 123, 7],
+    ['124', 124, 8],
     ['', null, null],
   ] as const) {
     const etapa = await naEtapa(EnumTipoEtapa.AprNumeroVinculado);

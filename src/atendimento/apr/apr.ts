@@ -1,3 +1,4 @@
+import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { RegistroUnico } from '@/atendimento/registro';
 import { casoTrueSimString } from '@/base/conversoes';
 import { DateUtils } from '@/base/datas';
@@ -11,13 +12,15 @@ import {
   ProcedimentoAprSolicitacao,
   RiscoAprSolicitacao,
 } from '@/domain/apr';
-import { EnumTipoAprTarefa } from '@/enums';
+import { EnumEtapas, EnumTipoAprTarefa } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { paraTexto } from '@/estado/serializacao';
 import type { Posicao } from '@/platform/posicao';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
-import { comMarcas, SEM_MARCAS, type Marcas } from './marcas';
+import { comMarcas, marcasDe, SEM_MARCAS, type Marcas } from './marcas';
 
 const SEM_RESPOSTAS: Partial<Apr> = {
   tarefa: EnumTipoAprTarefa.Outros,
@@ -53,6 +56,15 @@ export async function carimbar(posicao: Posicao | null) {
     ...(posicao && { latitude: posicao.latitude, longitude: posicao.longitude }),
   };
 }
+
+/** What the crew says of an analysis. On paper it ticks nothing. */
+type Respostas = Partial<Apr> & { marcas?: Marcas };
+
+const mudam = (apr: Apr, respostas: Respostas): boolean => {
+  const gravadas: Respostas = { ...apr, marcas: marcasDe(apr) };
+  const campos = Object.keys(respostas) as (keyof Respostas)[];
+  return campos.some(campo => paraTexto(respostas[campo]) !== paraTexto(gravadas[campo]));
+};
 
 const comoTexto = (codigo: number | null) => (codigo ? String(codigo) : null);
 
@@ -101,21 +113,26 @@ const secaoDe = (apr: Apr) =>
 
 /** The crew's risk analysis. Its lists come with the request; the crew ticks what applies. */
 export class AplicApr extends RegistroUnico<Apr> {
-  /** The ticks and the header, or nothing. */
-  responder(codigo: number, { marcas, ...cabecalho }: Partial<Apr> & { marcas: Marcas }): Promise<void> {
+  /**
+   * The crew makes the analysis, or confirms it on site. Once it is through with the step, an analysis that it only looks
+   * at stays that of its hour.
+   */
+  confirmar(codigo: number, carimbo: Partial<Apr>, respostas: Respostas = {}): Promise<void> {
+    return this.unidade(async eu => {
+      const feita = (await eu.ler(codigo))?.codigoUsuarioApr;
+      const olhada = feita && etapaFeita(getEstado().getState().etapas.RequestSteps, EnumEtapas.Apr);
+      await eu.responder(codigo, olhada ? respostas : { ...respostas, ...carimbo }, carimbo);
+    });
+  }
+
+  /** The ticks and the header, or nothing. What changes in an analysis that was made is said now, and by this user. */
+  responder(codigo: number, respostas: Respostas, carimbo: Partial<Apr> = {}): Promise<void> {
     return this.unidade(async eu => {
       const apr = await eu.ler(codigo);
-      if (!apr) throw new Error('Não há apr para informar.');
-      const { episEpcs, riscos, procedimentos } = comMarcas(apr, marcas);
-      await eu.substituir(apr, EpiEpcAprSolicitacao, episEpcs);
-      await eu.substituir(apr, RiscoAprSolicitacao, riscos);
-      await eu.substituir(
-        apr,
-        MedidaControleAprSolicitacao,
-        riscos.flatMap(({ medidasControle }) => medidasControle),
-      );
-      await eu.substituir(apr, ProcedimentoAprSolicitacao, procedimentos);
-      await eu.gravar(codigo, cabecalho as Partial<Apr>);
+      const { marcas, ...cabecalho } = respostas;
+      if (marcas) await eu.marcar(apr, marcas);
+      const mudada = apr?.codigoUsuarioApr && mudam(apr, respostas);
+      await eu.gravar(codigo, mudada ? { ...cabecalho, ...carimbo } : cabecalho);
     });
   }
 
@@ -127,10 +144,11 @@ export class AplicApr extends RegistroUnico<Apr> {
     if (respondida) await this.responder(codigo, { ...SEM_RESPOSTAS, marcas: SEM_MARCAS });
   }
 
-  /** Takes back an analysis on paper. Without a number it was made in the app, and stays. */
+  /** Takes back an analysis on paper. One that was made in the app has a place, which is at least a blank, and stays. */
   async desvincular(codigo: number): Promise<void> {
     const apr = await this.ler(codigo);
-    if (apr && apr.numeroAprVinculada !== null) await this.resetAprSolicitacao(codigo);
+    if (apr?.local) await this.gravar(codigo, { numeroAprVinculada: null });
+    else await this.resetAprSolicitacao(codigo);
   }
 
   async paraConclusao(codigo: number) {
@@ -155,6 +173,16 @@ export class AplicApr extends RegistroUnico<Apr> {
         numeroApr: apr.numeroApr,
       },
     };
+  }
+
+  private async marcar(apr: Apr | null, marcas: Marcas): Promise<void> {
+    if (!apr) throw new Error('Não há apr para informar.');
+    const { episEpcs, riscos, procedimentos } = comMarcas(apr, marcas);
+    const medidas = riscos.flatMap(({ medidasControle }) => medidasControle);
+    await this.substituir(apr, EpiEpcAprSolicitacao, episEpcs);
+    await this.substituir(apr, RiscoAprSolicitacao, riscos);
+    await this.substituir(apr, MedidaControleAprSolicitacao, medidas);
+    await this.substituir(apr, ProcedimentoAprSolicitacao, procedimentos);
   }
 
   private async substituir<T extends EntidadeBase & { codigoApr: number }>(
