@@ -94,7 +94,8 @@ export function LacresDaTroca({ naEtapa = false }: { naEtapa?: boolean }) {
       const locais = await getAplicLocalLacre().recuperarAtivos();
       const encontrados = await getAplicBoletimAfericaoLacreEncontradoSolicitacao().ler(id);
       const deixados = await getAplicBoletimAfericaoLacreDeixadoSolicitacao().ler(id);
-      return { locais, deixados, encontrados: encontrados.length ? encontrados : doMedidor(locais) };
+      const gravados = encontrados.length + deixados.length > 0;
+      return { locais, deixados, encontrados: gravados ? encontrados : doMedidor(locais) };
     },
     gravar: ({ encontrados, deixados }) => getAplicTrocaMedidor().lacrar(id, encontrados, deixados),
   });

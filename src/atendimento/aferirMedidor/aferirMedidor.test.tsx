@@ -188,6 +188,25 @@ test('a swap with micro-generation is recorded card by card and reported', async
   expect(await resultadoDaAfericao()).toEqual({ ...before, leituraRetirado: 12346 });
 });
 
+test('a seal that the crew has not found stays away when the card opens again', async () => {
+  const { order, wizard } = await abrirEtapa(LABORATORIO);
+  const removal = { medidorRetirado: 'S', novoMedidorInstaladoRetirada: 'S', medidoresRetirados: 0 };
+  await troca.retirar(order.solicitacao, removal);
+  wizard.unmount();
+  const encontrado = async () =>
+    (await screen.findByLabelText<HTMLInputElement>('Lacres encontrados, MEDIDOR')).value;
+
+  const antes = await abrirAssistente(order, EnumEtapas.Lacres, EnumTipoEtapa.Detalhamento);
+  expect(await encontrado()).toBe('2000001');
+  await digitar('Lacres encontrados, MEDIDOR', '');
+  await digitar('Lacres deixados, MEDIDOR', '77');
+  await avancarPara(EnumEtapas.Conclusao);
+  antes.unmount();
+  await abrirAssistente(order, EnumEtapas.Lacres, EnumTipoEtapa.Detalhamento);
+  await apertar('Lacres');
+  expect(await encontrado()).toBe('');
+});
+
 test('a swap without a new meter ends with the removal', async () => {
   await abrirEtapa(LABORATORIO);
   await escolher('Motivo troca de medidor', /Visor/, 'button');
