@@ -6,7 +6,7 @@ import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarE
 import { ModalTrocaMedidorExecucao } from '@/atendimento/vistoriaUc/ModalTrocaMedidorExecucao';
 import { getAplicVistoriaAlteracaoCargaSolicitacao } from '@/atendimento/vistoriaUc/resultados';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { EnumEtapas, EnumTipoEtapa, EnumSolicitacoesOrigem as Origem } from '@/enums';
+import { EnumEtapas, EnumMedidoresRetirados, EnumTipoEtapa, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -321,6 +321,22 @@ describe('beside the steps', () => {
       constanteMedQhInsta: 1.5,
     });
   });
+
+  test.each([
+    [EnumMedidoresRetirados.MedidorConsumo, { nroMedColocado: 8200001, nroMedMgColocado: 0 }],
+    [EnumMedidoresRetirados.MedidorGeracao, { nroMedColocado: 0, nroMedMgColocado: 8200002 }],
+    [EnumMedidoresRetirados.Ambos, { nroMedColocado: 8200001, nroMedMgColocado: 8200002 }],
+  ])(
+    'where %i was removed, no other meter was placed, whatever was typed',
+    async (medidoresRetirados, reported) => {
+      const { solicitacao } = (await getAplicEncaminhamentos().recuperarPorId(3001))!;
+      const removal = { medidorRetirado: 'S', novoMedidorInstaladoRetirada: 'S', medidoresRetirados };
+      await troca.retirar(solicitacao, removal);
+      const typed = { numeroMedidorColocado: 8200001, numeroMedidorMgColocado: 8200002 };
+      await troca.instalar(CODIGO, typed);
+      expect((await relato()).resultado).toMatchObject(reported);
+    },
+  );
 
   test.each([
     ['goes with its meters', false, 'N', null],

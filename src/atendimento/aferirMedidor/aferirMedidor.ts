@@ -99,6 +99,13 @@ const SEM_MICROGERACAO = {
   leituraMgKwhColocado: 0,
 };
 
+/** No consumption meter was placed. */
+const SEM_CONSUMO = {
+  numeroMedidorColocado: 0,
+  codigoMarcaMedidorColocado: '0',
+  leituraColocado: 0,
+};
+
 /** No meter was placed: the unit stays connected as it is. */
 const semMedidorNovo = (uc: UcSolicitacao | null): Partial<Resultado> => ({
   dataColocado: SEM_DATA,
@@ -196,10 +203,11 @@ class AplicTrocaMedidor extends Servico {
       if (retirada?.novoMedidorInstaladoRetirada !== sim) {
         throw new Error('Informe os dados da retirada do medidor.');
       }
-      const soConsumo = retirada.medidoresRetirados === EnumMedidoresRetirados.MedidorConsumo;
+      const { medidoresRetirados } = retirada;
       await resultados.gravar(codigo, {
         ...medidor,
-        ...(soConsumo && SEM_MICROGERACAO),
+        ...(medidoresRetirados === EnumMedidoresRetirados.MedidorConsumo && SEM_MICROGERACAO),
+        ...(medidoresRetirados === EnumMedidoresRetirados.MedidorGeracao && SEM_CONSUMO),
         dataColocado: new Date(),
         situacaoLaudoLaboratorio: 0,
       });
