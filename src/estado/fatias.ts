@@ -84,13 +84,20 @@ interface Odometro {
   kmAtual: number;
 }
 
-/** What each vehicle showed after a crew's last drive of its own, beside what its record said then. */
-const odometro = new Fatia<{ [codigoVeiculo: number]: Odometro | undefined }>({});
+interface Odometros {
+  [codigoVeiculo: number]: Odometro | undefined;
+}
+
+/** What each vehicle showed when a crew last said so at the end of a drive, beside what its record said then. */
+const odometro = new Fatia<Odometros>({});
 export const anotarOdometro = odometro.acao(
   'ODOMETRO_ANOTAR',
   ({ id, kmAtual: kmGravado }: { id: number; kmAtual: number }, kmAtual: number) => ({
     [id]: { kmGravado, kmAtual },
   }),
+);
+export const esquecerOdometros = odometro.acao('ODOMETRO_ESQUECER', (anotados: Odometros) =>
+  Object.fromEntries(Object.keys(anotados).map(codigoVeiculo => [codigoVeiculo, undefined])),
 );
 
 /** The slices that outlive the process. */

@@ -10,6 +10,7 @@ import {
   type EnumTipoEtapa,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { esquecerOdometros } from '@/estado/fatias';
 import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRecebidos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
@@ -20,8 +21,9 @@ import { criarSolicitacao, type Chamado } from '@dev/dados/solicitacoes';
 import { consultar } from './banco';
 import { abrirTela } from './tela';
 
-/** A crew of two: Ana drives, Beto is the electrician in charge. */
+/** A crew of two: Ana drives, Beto is the electrician in charge. Nobody has driven their vehicle before. */
 export async function formarEquipe(): Promise<void> {
+  getEstado().dispatch(esquecerOdometros(getEstado().getState().odometro));
   await consultar(`INSERT INTO EQUIPES (ID, TIPO, NOME) VALUES (1, 1, 'Norte')`);
   await consultar(`INSERT INTO VEICULOS (ID, NOME, PLACA, KM_ATUAL) VALUES (5, 'Picape', 'ABC1D23', 1000)`);
   await consultar(`INSERT INTO FUNCIONARIOS (ID, NOME) VALUES (11, 'Ana'), (12, 'Beto')`);

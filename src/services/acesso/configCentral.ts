@@ -4,9 +4,12 @@ import { trocarServidor } from '@/base/servidor';
 import { AuthHelper, comBarra, SistemaHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import { ConfigCentralSolicitacoes } from '@/domain/configCentralSolicitacoes';
+import { getEstado, gravarEstado } from '@/estado/estado';
+import { esquecerOdometros } from '@/estado/fatias';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { configuracao } from '@/platform/configuracao';
 import { emFila } from '@/platform/emFila';
+import { registrarErro } from '@/platform/relatorioErros';
 
 import { CliApiConfigCentralSolicitacoes } from './cliApiConfigCentral';
 import { getAplicUsuarios } from './usuarios';
@@ -98,6 +101,9 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     await getAplicControleSincronismo().recomecar();
     await AuthHelper.setAuthToken('');
     await AuthHelper.setUltimaSenha('');
+    // Its vehicles may have the same numbers.
+    getEstado().dispatch(esquecerOdometros(getEstado().getState().odometro));
+    await gravarEstado().catch(registrarErro);
   }
 
   /** Restores the key-value entries from the database, should they be lost. */

@@ -1,10 +1,14 @@
 import { AuthHelper } from '@/base/sessao';
+import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import { EnumOperacaoEnvio } from '@/enums';
+import { getEstado } from '@/estado/estado';
+import { anotarOdometro } from '@/estado/fatias';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
 import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRecebidos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import type { SolicitacoesSincronizarDTO } from '@/services/envio/clienteEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
+import { odometroDe } from '@/services/equipe/deslocamentos';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao, chegada, semEsperas } from '@/testes/servidor';
 import { chamados } from '@dev/dados/solicitacoes';
@@ -131,4 +135,11 @@ test('while an order is open, the rows of the old server are only no longer offe
   await abrirSessao(novo, 1);
   await sincronizar();
   expect(await oferecidos()).toEqual(antes);
+});
+
+test('a vehicle of the new server has not driven what one with its number has at the old one', async () => {
+  const veiculo = { id: 5, kmAtual: 1000 };
+  getEstado().dispatch(anotarOdometro(veiculo, 18400));
+  await mudarPara(novo);
+  expect(odometroDe({ veiculo } as FormacaoEquipe)).toBe(1000);
 });

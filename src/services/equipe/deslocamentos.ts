@@ -8,6 +8,7 @@ import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import { EnumOperacaoEnvio, type EnumTipoProcesso } from '@/enums';
 import { getEstado, gravarEstado } from '@/estado/estado';
 import { anotarOdometro } from '@/estado/fatias';
+import type { Veiculo } from '@/listas/veiculos';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
@@ -28,12 +29,23 @@ const SEM_ODOMETRO = 1;
 
 /**
  * What the vehicle's odometer shows, as far as the crew has said. The vehicle's record hears nothing of a drive of the
- * crew's own. Once it has learnt something newer, it counts again.
+ * crew's own, and takes an older odometer from an office that still waits for the crew's reports.
  */
 export function odometroDe({ veiculo }: FormacaoEquipe): number | undefined {
   if (!veiculo) return undefined;
   const anotado = getEstado().getState().odometro[veiculo.id];
-  return anotado?.kmGravado === veiculo.kmAtual ? anotado.kmAtual : veiculo.kmAtual;
+  if (!anotado) return veiculo.kmAtual;
+  const { kmGravado, kmAtual } = anotado;
+  return kmGravado === veiculo.kmAtual ? kmAtual : Math.max(kmAtual, veiculo.kmAtual);
+}
+
+/** Called inside the drive's unit: if the app ends right after it, the next trip would start from the old kilometres. */
+export async function guardarOdometro(
+  veiculo: Pick<Veiculo, 'id' | 'kmAtual'>,
+  kmAtual: number,
+): Promise<void> {
+  getEstado().dispatch(anotarOdometro(veiculo, kmAtual));
+  await gravarEstado().catch(registrarErro);
 }
 
 const paraEncerrar = (deslocamento: DeslocamentoAvulso, { funcionarioFormacao }: FormacaoEquipe) => ({
@@ -134,10 +146,7 @@ export class AplicDeslocamentos extends AplicCadBase<DeslocamentoAvulso, RepDesl
         );
       await eu.rep.atualizar(id, fim);
       const { veiculo } = formacao;
-      if (!veiculo || terceirizada) return;
-      // Inside the unit: if the app ends right after it, the next trip would start from the old kilometres.
-      getEstado().dispatch(anotarOdometro(veiculo, kmFinal));
-      await gravarEstado().catch(registrarErro);
+      if (veiculo && !terceirizada) await guardarOdometro(veiculo, kmFinal);
     });
   }
 

@@ -14,6 +14,8 @@ import { rascunhoDe } from '@/estado/rascunhos';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
+import { odometroDe } from '@/services/equipe/deslocamentos';
+import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 import { formarEquipe, importar, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
@@ -179,6 +181,20 @@ test('a crew that the office outsources on its way leaves the odometer of its ve
   await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
   for (const passo of ['saida', 'chegada']) await PASSOS[passo][0]();
   expect(await consultar('SELECT KM_ATUAL FROM VEICULOS')).toEqual([{ KM_ATUAL: 1000 }]);
+});
+
+test('an office that still waits for the reports takes no km back from the next departure', async () => {
+  await receber();
+  const oferecido = async (daLista: number) => {
+    await consultar(`UPDATE VEICULOS SET KM_ATUAL = ${daLista}`);
+    return odometroDe(await getAplicFormacoesEquipe().exigirFormacaoAberta());
+  };
+  for (const passo of ['partida', 'chegadaLocal', 'execucao', 'saida']) await PASSOS[passo][0]();
+  expect(await oferecido(850)).toBe(1020);
+  await PASSOS.chegada[0]();
+  expect(await oferecido(850)).toBe(1030);
+  // Somebody else has driven it.
+  expect(await oferecido(1200)).toBe(1200);
 });
 
 test('a corrected departure replaces the one that waits, and moves the arrival only when it has to', async () => {

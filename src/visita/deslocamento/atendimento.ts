@@ -28,6 +28,7 @@ import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/lo
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
+import { guardarOdometro } from '@/services/equipe/deslocamentos';
 import { ehTerceirizada, getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
@@ -122,7 +123,6 @@ class AplicAtendimentoEncaminhamento extends Servico {
       const { encaminhamento, formacao, daEquipe } = await eu.ler(codigo);
       await eu.com(getAplicChegadaAtendimentoEncaminhamento).salvar({ ...daEquipe, dataHora, kmChegada });
       await eu.passarPara(codigo, { etapa: Etapa.Concluida, situacao: Situacao.Concluida });
-      await eu.anotarKm(formacao, kmChegada);
       const relatorio = eu.com(getAplicConclusaoSolicitacao);
       await eu.enfileirar(
         encaminhamento,
@@ -130,6 +130,7 @@ class AplicAtendimentoEncaminhamento extends Servico {
         codigo,
         await relatorio.sincronizarConclusaoSolicitacaoAtendimento(codigo),
       );
+      await eu.anotarKm(formacao, kmChegada);
       if (encaminhamento.auxilio) return;
       const concluido = { id: codigo, situacao: Situacao.Concluida };
       await eu
@@ -160,7 +161,9 @@ class AplicAtendimentoEncaminhamento extends Servico {
   private async anotarKm(formacao: FormacaoEquipe, kmAtual: number): Promise<void> {
     const { codigoVeiculo } = formacao;
     if (!codigoVeiculo || ehTerceirizada(formacao)) return;
-    await this.com(getAplicVeiculos).salvar({ id: codigoVeiculo, kmAtual });
+    const veiculo = { id: codigoVeiculo, kmAtual };
+    await this.com(getAplicVeiculos).salvar(veiculo);
+    await guardarOdometro(veiculo, kmAtual);
   }
 
   private enfileirar(
