@@ -32,6 +32,7 @@ import {
   gravarConclusao,
   lerConclusao,
   recusaDaConclusao,
+  SEM_CAUSA,
   type Conclusao,
   type Registro,
   type Servico,
@@ -88,7 +89,7 @@ export function EtapaConclusao() {
         return;
       }
       if (emAberto) return Dialogo.abrir({ mensagem: MANOBRAS_EM_ABERTO });
-      if (marcas.has('codigoCausa')) return Dialogo.abrir({ mensagem: 'Você precisa informar a causa.' });
+      if (marcas.has('codigoCausa')) return Dialogo.abrir({ mensagem: SEM_CAUSA });
       const semLeitura = marcas.get('leitura');
       if (semLeitura) return Dialogo.abrir({ mensagem: semLeitura });
       if (!auxilio && !(await seguirSemNota(solicitacao.id, abrir))) return;

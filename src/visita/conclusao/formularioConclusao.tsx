@@ -193,6 +193,8 @@ export function recusaDaConclusao(solicitacao: Solicitacao, conclusao: Conclusao
   return undefined;
 }
 
+export const SEM_CAUSA = 'Você precisa informar a causa.';
+
 /** A planned shutdown for which the crew has switched something needs a cause. */
 export const exigeCausa = async ({ id, origem }: Solicitacao): Promise<boolean> =>
   origem === Origem.DesligamentoProgramado &&

@@ -18,6 +18,8 @@ import { usePosicaoAtual } from '@/componentes/usePosicaoAtual';
 import { EnumEtapas } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
+import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
+import { exigeCausa, SEM_CAUSA } from '@/visita/conclusao/formularioConclusao';
 
 import { getAplicAtendimentoEncaminhamento, SAIDA_ANTES_DA_CHEGADA } from './atendimento';
 import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMarco';
@@ -117,11 +119,21 @@ export function EtapaSaida() {
     return true;
   };
 
+  /** The crew may have switched only after its conclusion, which then asked for none. */
+  const faltaCausa = async () => {
+    if (!(await exigeCausa(solicitacao))) return false;
+    const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
+    const execucao = await execucoes.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id);
+    if (!execucao || execucao.codigoCausa) return false;
+    Dialogo.abrir({ mensagem: SEM_CAUSA });
+    return true;
+  };
+
   const sair = async () => {
     if (!saida.conferirAberta('Informe os dados da saída do local')) return false;
     if (!(await saida.validar())) return false;
     const { data, hora } = saida.estado.atual().valores;
-    if (await faltaManobra(DateUtils.converteDataHoraDTO(data, hora))) return false;
+    if ((await faltaManobra(DateUtils.converteDataHoraDTO(data, hora))) || (await faltaCausa())) return false;
     const corrigida = await lerSaida();
     if (!(await saida.salvar())) return false;
     saiuAgora.current = !corrigida;
@@ -133,6 +145,7 @@ export function EtapaSaida() {
     if (!chegada.conferirAberta('Informe os dados do deslocamento')) return;
     const partida = await lerSaida();
     if ((await faltamFotos()) || (partida && (await faltaManobra(partida.dataHora)))) return;
+    if (await faltaCausa()) return;
     if (!(await chegada.salvar())) return;
     voltarPara('DashboardScreen');
     await avancar();

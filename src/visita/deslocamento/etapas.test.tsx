@@ -292,3 +292,39 @@ test('the crew does not leave before all that it switched has ended; a deleted o
   await screen.findByText(emAberto);
   expect(await linhas('CHEGADA')).toEqual([]);
 });
+
+test('a planned shutdown that was switched after its conclusion needs a cause before the crew goes', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.DesligamentoProgramado, abertoHa: 1500 });
+  const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
+  const atendimento = getAplicAtendimentoEncaminhamento();
+  await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: ha(30), km: 1000 });
+  await atendimento.chegadaLocalAtendimentoEncaminhamento(ordem.id, { dataHora: ha(20), km: 1010 });
+  const concluir = (execucao: object) =>
+    getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(ordem.id, execucao, []);
+  await concluir({});
+  const manobras = getAplicManobrasSolicitacaoConclusao();
+  const manobrar = () =>
+    manobras.salvar({ codigoZtSolicitacao: ordem.codigoZTSolicitacao, dataFinal: ha(15), encerrado: 'S' });
+  const id = await manobrar();
+  const semCausa = async (botao: string) => {
+    await apertar(botao);
+    await screen.findByText('Você precisa informar a causa.');
+    await apertar('Ok');
+  };
+
+  await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch: jest.fn() });
+  await semCausa('RETORNAR PARA EMPRESA');
+  await semCausa('ATENDER PRÓXIMO SERVIÇO');
+  expect(await linhas('SAIDA_LOCAL')).toEqual([]);
+  await manobras.remover(id);
+  await apertar('RETORNAR PARA EMPRESA');
+  await chegarA('ChegadaFinal');
+  await manobrar();
+  await terminar();
+  await semCausa('Finalizar');
+  expect(await linhas('CHEGADA')).toEqual([]);
+
+  await concluir({ codigoCausa: 3 });
+  await apertar('Finalizar');
+  await waitFor(async () => expect(await linhas('CHEGADA')).toHaveLength(1));
+});
