@@ -30,7 +30,7 @@ interface Gravado {
 }
 
 const novoPrazo = ({ resultado }: Pick<Prazo, 'resultado'>) => resultado === Resultado.ConcederNovoPrazo;
-const desligamento = ({ resultado }: Pick<Prazo, 'resultado'>) => resultado === Resultado.GerarSuspensao;
+const desligamento = ({ resultado }: Prazo) => resultado === Resultado.GerarSuspensao;
 
 const situacao = (required: boolean) =>
   opcao<Prazo, Resultado>(
@@ -53,8 +53,12 @@ const campos: Campos<Prazo> = {
     erro: '',
     aoLado: true,
   }),
-  codigoMotivoDesligamento: busca(SearchFieldMotivoDesligamento, { visivel: desligamento, erro: '' }),
-  suspenso: simNao('Suspenso na vistoria', { visivel: desligamento }),
+  codigoMotivoDesligamento: busca(SearchFieldMotivoDesligamento, {
+    visivel: desligamento,
+    escondido: 0,
+    erro: '',
+  }),
+  suspenso: simNao('Suspenso na vistoria', { visivel: desligamento, escondido: false }),
   observacao: texto('Observação'),
 };
 
@@ -73,6 +77,8 @@ const visita = (momento: Date) => ({
 const resultadoDaVistoria = (prazo: Gravado) => ({
   observacaoEquipe: prazo.observacao,
   resultadoImpedimentoAcesso: prazo.resultado,
+  codigoMotivoDesligamento: prazo.codigoMotivoDesligamento,
+  suspensoNaVistoria: prazo.suspenso,
   dataNovaVistoria: novoPrazo(prazo)
     ? DateUtils.converteDataHoraUTCDTO(DateUtils.comHora(prazo.data, prazo.hora))
     : new Date(),
@@ -105,7 +111,7 @@ export function AbaImpedimentoAcesso() {
       const { resultado, codigoMotivoDesligamento, suspenso, data } = prazo;
       return aplic.registrar(
         codigo,
-        { ...resultadoDaVistoria(prazo), codigoMotivoDesligamento, suspensoNaVistoria: suspenso },
+        resultadoDaVistoria(prazo),
         getAplicVistoriaImpedimentoAcessoSolicitacao,
         { resultado, dataNovaVistoria: data, suspensoVistoria: suspenso, codigoMotivoDesligamento },
       );
@@ -133,12 +139,7 @@ export function AbaDeficienciaTecnica() {
         ...(novoPrazo({ resultado }) && visita(vistoria.dataNovaVistoria)),
       };
     },
-    prazo =>
-      aplic.registrar(codigo, {
-        ...resultadoDaVistoria(prazo),
-        codigoMotivoDesligamento: 0,
-        suspensoNaVistoria: desligamento(prazo) ? prazo.suspenso : EnumSimNaoString.nao,
-      }),
+    prazo => aplic.registrar(codigo, resultadoDaVistoria(prazo)),
     useRascunho('deficiencia'),
   );
   useSecao('resultado', form);

@@ -30,6 +30,7 @@ import {
   getAplicVistoriaUcSolicitacao,
   getAplicItemVistoriaUnidadeConsumidoraSolicitacao,
   getAplicVistoriaUnidadeConsumidoraSolicitacao,
+  suspendeuNaVistoria,
 } from './vistoriaUcSolicitacao';
 
 const { sim, nao } = EnumSimNaoString;
@@ -116,6 +117,30 @@ test.each([Razao.ImpedimentoAcesso, Razao.DeficienciaTecnica])(
     });
   },
 );
+
+test.each([
+  [Razao.ImpedimentoAcesso, 4],
+  [Razao.DeficienciaTecnica, 0],
+])('a cut is told of only while its switch is in sight (reason %s)', async (razao, motivo) => {
+  await receberVistoria(razao);
+  const { unmount } = abrir();
+  await apertar(/^(Impedimento de acesso|Deficiencia técnica)$/, 'tab');
+  await escolher('Situação', /Gerar Desligamento/);
+  if (motivo) await escolher('Motivo desligamento', /Fraude/, 'button');
+  await apertar('Suspenso na vistoria', 'switch');
+  await apertar('SALVAR');
+  await apertar('Ok');
+  expect(await suspendeuNaVistoria(codigo)).toBe(true);
+  expect(await relato()).toMatchObject({ suspensoNaVistoria: 'S', codigoMotivoDesligamento: motivo });
+  unmount();
+
+  abrir();
+  await escolher('Situação', 'Regularizado');
+  await apertar('SALVAR');
+  await apertar('Ok');
+  expect(await suspendeuNaVistoria(codigo)).toBe(false);
+  expect(await relato()).toMatchObject({ suspensoNaVistoria: 'N', codigoMotivoDesligamento: 0 });
+});
 
 test.each([Razao.SuspensaoDeFornecimento, Razao.LigacaoDeMicrogeracao])(
   'an inspection that is cancelled leaves the instruction as it came (reason %s)',
