@@ -26,11 +26,11 @@ export function corteParaConclusao(
   return {
     localCorte: corte?.localCorte ?? 0,
     leituraMedidor: corte?.leituraMedidor ?? execucao.leitura,
-    localLacre: corte?.localLacre ?? 0,
+    idLocalLacre: corte?.localLacre ?? 0,
     lacreEncontrado: corte?.lacreEncontrado ?? ' ',
     lacreDeixado: corte?.lacreDeixado ?? ' ',
     faseCorte: corte?.faseCorte ?? 'A',
-    numeroMedidor: corte?.numeroMedidor ?? 0,
+    numeroMedidorDesligamento: corte?.numeroMedidor ?? 0,
     medidorRetirado: suspensao ? casoTrueSimString(suspensao.retiradaMedidor) : execucao.retiradaMedidor,
     autoReligado: religacao ? casoTrueSimString(religacao.autoReligado) : execucao.autoReligado,
   };
