@@ -3,7 +3,6 @@ import { screen, waitFor } from '@testing-library/react';
 import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/corte/corte';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
-import { getAplicVistoriaMedicaoTensaoSolicitacao } from '@/atendimento/medicaoTensao/medicaoTensao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -13,6 +12,7 @@ import { armazenamento } from '@/platform/armazenamento';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { apertar, digitar, escolher } from '@/testes/tela';
+import { DECISOES } from '@/visita/decisoes';
 import type { Chamado } from '@dev/dados/solicitacoes';
 
 import { getAplicExecucaoAtendimentoEncaminhamento } from './execucao';
@@ -176,20 +176,24 @@ test('a service that is executed after all still needs its details, should the a
   await screen.findByLabelText('Leitura do medidor');
 });
 
+const { AfericaoTrocaMedicaoEmLaboratorio, MedicaoTensao } = EnumSolicitacoesOrigem;
+
 test.each([
-  ['that is cancelled after its conclusion was not executed', {}, 0],
+  ['an exchange that was cancelled was not executed', AfericaoTrocaMedicaoEmLaboratorio, undefined, 0],
+  ['an exchange that is cancelled after its conclusion neither', AfericaoTrocaMedicaoEmLaboratorio, {}, 0],
+  ['a measurement that is cancelled after its conclusion neither', MedicaoTensao, {}, 0],
   [
-    'that was cancelled for good stays so when its conclusion is corrected',
+    'a measurement that was cancelled for good stays so when its conclusion is corrected',
+    MedicaoTensao,
     { servicoCancelado: true, cancelamentoDefinitivo: true },
     1,
   ],
-])('a measurement %s', async (_, execucao, definitivo) => {
-  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.MedicaoTensao });
+])('%s', async (_, origem, execucao, definitivo) => {
+  const ordem = await receberOrdem({ origem });
+  const execucoesDaOrdem = getAplicExecucaoAtendimentoEncaminhamento();
   const servico = definitivo ? 50 : 40;
-  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(3001, execucao, [
-    servico,
-  ]);
-  await getAplicVistoriaMedicaoTensaoSolicitacao().decidir(ordem.codigoZTSolicitacao, { isExecucao: false });
+  if (execucao) await execucoesDaOrdem.execucaoAtendimentoEncaminhamento(3001, execucao, [servico]);
+  await DECISOES[origem]!.getAplic().decidir(ordem.codigoZTSolicitacao, { isExecucao: false });
   await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
   await apertar('Concluir');
   if (definitivo) await apertar('Sim');

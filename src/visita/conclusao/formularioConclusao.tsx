@@ -202,20 +202,17 @@ export const exigeCausa = async ({ id, origem }: Solicitacao): Promise<boolean> 
 
 /** Whether the service was executed and whether it is cancelled for good: as decided before, or as said here. */
 async function lerResultado(solicitacao: Solicitacao, execucao: ExecucaoAtendimentoEncaminhamento | null) {
-  const { decidida } = especieDe(solicitacao);
-  const comDecisao = decidida || solicitacao.origem === Origem.MedicaoTensao;
-  const getDecisao = comDecisao && DECISOES[solicitacao.origem]?.getAplic;
-  const decisao: { isExecucao: boolean; isCancelamentoDefinitivo?: boolean } | null = getDecisao
-    ? await getDecisao().ler(solicitacao.id)
-    : null;
-  if (decisao && (decidida || !execucao)) {
+  const especie = DECISOES[solicitacao.origem];
+  const decisao: { isExecucao: boolean; isCancelamentoDefinitivo?: boolean } | null =
+    especie && !especie.reprovacao ? await especie.getAplic().ler(solicitacao.id) : null;
+  if (decisao && especieDe(solicitacao).decidida) {
     return {
       executado: decisao.isExecucao,
       cancelamentoDefinitivo: Boolean(decisao.isCancelamentoDefinitivo),
     };
   }
   return {
-    // A measurement can be cancelled after its conclusion: then its results have gone.
+    // A service can be cancelled after its conclusion: then its results have gone.
     executado: !execucao?.servicoCancelado && decisao?.isExecucao !== false,
     cancelamentoDefinitivo: Boolean(execucao?.cancelamentoDefinitivo),
   };
