@@ -12,7 +12,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import type { DecisaoComCancelamento } from '@/domain/decisoesExecucao';
 import { EnumFluxoEtapas, EnumTipoDialogo, type EnumSolicitacoesOrigem } from '@/enums';
 
-import { esquecerDigitado } from './conclusao/formularioConclusao';
+import { getAplicExecucaoAtendimentoEncaminhamento } from './conclusao/execucao';
 import { DECISOES } from './decisoes';
 
 interface Decisao {
@@ -39,7 +39,10 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
   const form = useFormulario<Decisao, DecisaoComCancelamento>(
     campos(definitivo),
     () => getAplic().ler(codigo),
-    decisao => getAplic().decidir(codigo, decisao),
+    decisao =>
+      getAplicExecucaoAtendimentoEncaminhamento().decidir(encaminhamento, getAplic, aplic =>
+        aplic.decidir(codigo, decisao),
+      ),
   );
   const { isCancelamentoDefinitivo } = form.valores;
   useEffect(
@@ -57,10 +60,7 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
     const cancelaDefinitivo = !isExecucao && antes.isCancelamentoDefinitivo;
     if (cancelaDefinitivo && !(await confirmaDefinitivo())) return;
     // Before the save: if the app ends in between, the next start can't see that the decision has changed.
-    if (isExecucao !== antes.isExecucao) {
-      if (isExecucao) await reabrirSeguintes();
-      await esquecerDigitado(encaminhamento.id);
-    }
+    if (isExecucao && !antes.isExecucao) await reabrirSeguintes();
     form.mudar({ isExecucao, isCancelamentoDefinitivo: cancelaDefinitivo });
     if (!(await form.salvar())) return;
     await avancar(fluxo);

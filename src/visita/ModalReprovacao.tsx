@@ -1,5 +1,6 @@
 import { avancar } from '@/atendimento/acoesEtapas';
 import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import type { AplicDecisao } from '@/atendimento/decisao/decisao';
 import { oferecerImpressao } from '@/atendimento/impressao';
 import { getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
 import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
@@ -19,7 +20,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumFluxoEtapas } from '@/enums';
 import type { MontarRecibo } from '@/printing/parametrosImpressao';
 
-import { esquecerDigitado } from './conclusao/formularioConclusao';
+import { getAplicExecucaoAtendimentoEncaminhamento } from './conclusao/execucao';
 
 interface Quando {
   data: string;
@@ -56,7 +57,7 @@ interface Registro {
 }
 
 interface Especie<F extends Quando> {
-  getDecisao: () => {
+  getDecisao: () => AplicDecisao & {
     lerReprovacao: (codigo: number) => Promise<Registro | null>;
     reprovar: (codigo: number, reprovacao: Registro) => Promise<void>;
   };
@@ -78,11 +79,11 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
         const gravada = await getDecisao().lerReprovacao(codigo);
         return gravada && { ...gravada, ...doMomento(gravada.dataReprovacao) };
       },
-      async ({ data, hora: horario, ...reprovacao }) => {
-        const corrigida = await getDecisao().lerReprovacao(codigo);
+      ({ data, hora: horario, ...reprovacao }) => {
         const dataReprovacao = DateUtils.comHora(data, horario);
-        await getDecisao().reprovar(codigo, { ...reprovacao, dataReprovacao });
-        if (!corrigida) await esquecerDigitado(encaminhamento.id);
+        return getAplicExecucaoAtendimentoEncaminhamento().decidir(encaminhamento, getDecisao, decisao =>
+          decisao.reprovar(codigo, { ...reprovacao, dataReprovacao }),
+        );
       },
       useRascunho(),
     );

@@ -1,9 +1,12 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 
+import { reabrir } from '@/atendimento/acoesEtapas';
+import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/corte/corte';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
+import { getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
@@ -11,8 +14,9 @@ import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes'
 import { armazenamento } from '@/platform/armazenamento';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { apertar, digitar, escolher } from '@/testes/tela';
+import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 import { DECISOES } from '@/visita/decisoes';
+import { ModalReprovacaoPedidoLigacao } from '@/visita/ModalReprovacao';
 import type { Chamado } from '@dev/dados/solicitacoes';
 
 import { getAplicExecucaoAtendimentoEncaminhamento } from './execucao';
@@ -146,6 +150,50 @@ test('a service that is cancelled after all keeps nothing of its execution', asy
     { SERVICO_CANCELADO: 1, CONTINUIDADE_OBRA: 0, OBSERVACAO: 'Sem acesso' },
   ]);
   expect(await efetuados()).toEqual([50]);
+
+  await act(async () => void (await reabrir(EnumTipoEtapa.Conclusao)));
+  for (const botao of ['EXECUTAR', 'CANCELAR']) {
+    await apertar('Confirmar boletim');
+    await apertar(botao);
+  }
+  await screen.findByRole('button', { name: 'Remover Cancelado' });
+});
+
+test('a connection that is rejected after all leaves of its conclusion the charge for the visit', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.PedidoLigacao });
+  const decisao = getAplicExecucaoPedidoLigacaoSolicitacao();
+  await decisao.decidir(ordem.codigoZTSolicitacao, { isExecucao: true });
+  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(
+    3001,
+    { continuidadeObra: true, cobrarVisitaTecnica: true, observacao: 'Portão' },
+    [40, 52, 51],
+  );
+  const janela = abrirTela(
+    <IniciarEncaminhamentoProvider codigoEncaminhamento={3001}>
+      <ModalReprovacaoPedidoLigacao />
+    </IniciarEncaminhamentoProvider>,
+  );
+  await digitar('Observação', 'Sem padrão');
+  await consultar(`CREATE TRIGGER CHEIO BEFORE DELETE ON SERVICOS_EFETUADOS_EXECUCAO
+    BEGIN SELECT RAISE(ABORT, 'Disco cheio'); END`);
+  await apertar('SALVAR');
+  await screen.findByText(/Falha no banco de dados/);
+  await consultar('DROP TRIGGER CHEIO');
+  expect(await decisao.lerReprovacao(ordem.codigoZTSolicitacao)).toBeNull();
+  await apertar('Ok');
+  await apertar('SALVAR');
+  await apertar('Não');
+  janela.unmount();
+
+  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await apertar('Adicionar');
+  expect(naLista()).toEqual(['Remover Visita']);
+  await apertar(/^41 - Poda/, 'checkbox');
+  await apertar('Confirmar');
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([{ CONTINUIDADE_OBRA: 0, OBSERVACAO: 'Portão' }]);
+  expect(await efetuados()).toEqual([41, 51]);
 });
 
 test('a service that is executed after all still needs its details, should the app end with the decision', async () => {

@@ -1,10 +1,13 @@
+import type { AplicDecisao } from '@/atendimento/decisao/decisao';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { RepResultados } from '@/atendimento/registro';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { ExecucaoAtendimentoEncaminhamento, ServicosEfetuadosExecucao } from '@/domain/atendimento';
-import { EnumSituacaoEncaminhamento } from '@/enums';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import { EnumEtapas, EnumSituacaoEncaminhamento } from '@/enums';
+import { manterSo } from '@/estado/rascunhos';
 import { getAplicServicosEfetuados } from '@/listas/servicosEfetuados';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/logSituacaoEncaminhamento';
@@ -54,6 +57,41 @@ export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<Execuca
       await log.informarSituacao(encaminhamento);
       await log.novoLogSituacaoEncaminhamento(encaminhamento, EnumSituacaoEncaminhamento.Aceito);
     });
+  }
+
+  /**
+   * Whether the crew executes the service. Another decision than before takes along what was done under the old one, and
+   * what was typed and not saved, but for the conclusion's observation.
+   */
+  decidir<D extends AplicDecisao>(
+    { id, codigoZTSolicitacao }: Encaminhamento,
+    getDecisao: () => D,
+    gravar: (decisao: D) => Promise<void>,
+  ): Promise<void> {
+    return this.unidade(async eu => {
+      const decisao = eu.com(getDecisao);
+      const antes = await decisao.ler(codigoZTSolicitacao);
+      await gravar(decisao);
+      const depois = await decisao.ler(codigoZTSolicitacao);
+      if (depois?.isExecucao === antes?.isExecucao) return;
+      await eu.esquecerResultado(id);
+      // Inside the unit: if the app ends right after it, the next start can't see that the decision has changed.
+      await manterSo(id, EnumEtapas.Conclusao, 'observacao');
+    });
+  }
+
+  /** The crew has to say anew what it did. The charge for the visit stays, and so does what it has seen on site. */
+  private async esquecerResultado(codigoEncaminhamento: number): Promise<void> {
+    const execucao = await this.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(codigoEncaminhamento);
+    if (!execucao) return;
+    const { id } = execucao;
+    await this.salvar({
+      id,
+      servicoCancelado: false,
+      cancelamentoDefinitivo: false,
+      continuidadeObra: false,
+    });
+    await this.com(getRepServicosEfetuadosExecucao).remover({ codigoExecucaoAtendimentoEncaminhamento: id });
   }
 
   /** The confirmed outage says of the interruption what the conclusion says. */

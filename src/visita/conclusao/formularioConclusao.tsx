@@ -13,8 +13,7 @@ import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import type { ExecucaoAtendimentoEncaminhamento } from '@/domain/atendimento';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { temBoletim, type Solicitacao } from '@/domain/solicitacao';
-import { EnumCondicaoClimatica, EnumEtapas, EnumSolicitacoesOrigem as Origem } from '@/enums';
-import { manterSo } from '@/estado/rascunhos';
+import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums';
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { DECISOES } from '@/visita/decisoes';
 
@@ -233,16 +232,14 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
     quedaEnergia: solicitacao.quedaEnergia ? interrupcao : 'N',
     parametros,
   };
-  const mesmoResultado = execucao && resultado.executado !== execucao.servicoCancelado;
+  // Another decision than before has left it without services.
+  const mesmoResultado =
+    execucao?.servicosEfetuadosExecucao.length && resultado.executado !== execucao.servicoCancelado;
   const servicos = mesmoResultado
     ? (await servicosDe(execucao)).map(paraLista)
     : comRespostas([], { cobrarVisitaTecnica: false, ...lida });
   return { ...lida, servicos };
 }
-
-/** After another decision, drops what was typed and not saved, but for the conclusion's observation. */
-export const esquecerDigitado = (codigoEncaminhamento: number): Promise<void> =>
-  manterSo(codigoEncaminhamento, EnumEtapas.Conclusao, 'observacao');
 
 export const gravarConclusao = (codigo: number, registro: Registro): Promise<void> => {
   const { executado, servicos, parametros: _, ...execucao } = registro;
