@@ -3,23 +3,21 @@ import { max, min } from 'date-fns';
 import { AplicCadBase } from '@/base/aplicacoes';
 import { avisar, avisarFalha, lembrar } from '@/base/avisos';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
-import { falhaDePedido, faltaEm, foiRecusado, type FalhaDePedido } from '@/base/falhaDePedido';
-import { ehDoAparelho, mensagemDe } from '@/base/falhas';
+import { faltaEm, foiRecusado, type FalhaDePedido } from '@/base/falhaDePedido';
 import { Pausas } from '@/base/pausas';
 import { unico } from '@/base/unico';
 import { ComunicacaoApi } from '@/domain/comunicacaoApi';
-import { EnumOperacaoEnvio, EnumSituacaoEnvio } from '@/enums';
+import { EnumSituacaoEnvio, type EnumOperacaoEnvio } from '@/enums';
 import { emFila } from '@/platform/emFila';
 import { passou } from '@/platform/passou';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { avisarDemora, avisarFalhaDoAparelho, recuperarRecusas } from './avisosEnvio';
-import { getCliApiEncaminhamentos } from './clienteEncaminhamentos';
 import { Desfechos } from './desfechos';
-import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 import { adiar, adiarSoFotos, esquecerAdiados, ordenar } from './ordemDeEnvio';
+import { Remessas } from './remessas';
 import { RepComunicacaoApi, type FiltroComunicacao } from './repComunicacaoApi';
-import { temCulpa, tentarTodos } from './tentarTodos';
+import { agrupar, separar } from './separar';
 
 /** One process on a page of the communication log. */
 export interface ProcessoEnvioComunicacaoApiDTO {
@@ -38,33 +36,10 @@ export interface ProcessoEnvioComunicacaoApiDTO {
 type Pedido = 'pendentes' | 'automatico' | 'comErro';
 
 const { Pendente, Erro } = EnumSituacaoEnvio;
-const { FormacaoEquipes, EncerrarFormacaoEquipes } = EnumOperacaoEnvio;
 
 const MAIOR_PAUSA_MS = 30 * 60_000;
 /** Over a slow line a photo takes its time. Nobody else need wait for more than one process. */
 const DEMORA_MS = 60_000;
-
-/** The rows that belong together, in the order of their first rows. */
-function agrupar(linhas: ComunicacaoApi[], chaveDe: (linha: ComunicacaoApi) => unknown): ComunicacaoApi[][] {
-  const grupos = new Map<unknown, ComunicacaoApi[]>();
-  for (const linha of linhas) {
-    const chave = chaveDe(linha);
-    const grupo = grupos.get(chave);
-    if (grupo) grupo.push(linha);
-    else grupos.set(chave, [linha]);
-  }
-  return [...grupos.values()];
-}
-
-/** A crew's end belongs to its start. Users, orders and crews are numbered apart, and a new request has no number. */
-function assuntoDe(linha: ComunicacaoApi): unknown {
-  const { identificacao, operacao } = linha;
-  const inicio = operacao === EncerrarFormacaoEquipes ? FormacaoEquipes : operacao;
-  return identificacao ? `${inicio}/${identificacao}` : linha;
-}
-
-/** What keeps its order: all rows of a process or, without one, those about the same record. */
-const separar = (linhas: ComunicacaoApi[]) => agrupar(linhas, linha => linha.processo || assuntoDe(linha));
 
 /**
  * The one way to the server for what the crew does: every operation is written here first and sent when there is
@@ -78,6 +53,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
   private readonly desfechos = new Desfechos();
   /** For processes that don't get through while the server works. */
   private readonly pausas = new Pausas(MAIOR_PAUSA_MS);
+  private readonly remessas = new Remessas(this.rep, this.desfechos, this.pausas);
 
   async adicionarNovo(
     identificacao: number,
@@ -95,50 +71,6 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     const dataEntrada = new Date();
     const linhas = operacoes.map(operacao => ({ ...operacao, processo: 0, dataEntrada }));
     await this.salvarBloco(linhas, linhas.length);
-  }
-
-  async iniciarSincronismo({ automatico }: { automatico?: boolean } = {}): Promise<void> {
-    const pedido = automatico ? 'automatico' : 'pendentes';
-    let resta = true;
-    while (resta) resta = await this.pedirEnvio(pedido);
-  }
-
-  /**
-   * Runs the steps while nothing is on its way: the answer to a report that is cut off would be lost, and it sent again.
-   * So would one that hasn't been stored.
-   */
-  semEnvios(passos: () => Promise<void>): Promise<void> {
-    return this.naVez(async () => {
-      await this.desfechos.gravar().catch(registrarErro);
-      await passos();
-    });
-  }
-
-  async sincronismoErro(): Promise<void> {
-    await this.pedirEnvio('comErro');
-  }
-
-  async reprocessar(linhas: ComunicacaoApi[]): Promise<void> {
-    try {
-      await this.desfechos.gravar();
-      await this.rep.atualizarLinhas(linhas, { situacao: Pendente });
-      await this.iniciarSincronismo();
-    } catch {
-      throw new Error('Houve um erro ao sincronizar!');
-    }
-  }
-
-  /** The screen may show a failure that has been mended since: what was sent is not sent again. */
-  async reenfileirarItem({ id }: ComunicacaoApi): Promise<void> {
-    await this.desfechos.gravar();
-    await this.rep.atualizar({ id, situacao: Erro }, { situacao: Pendente });
-    await this.iniciarSincronismo();
-  }
-
-  /** What the office has refused may have come while nobody looked. */
-  async lembrarRecusas(): Promise<void> {
-    const recusas = await recuperarRecusas(this.rep);
-    if (recusas) lembrar(recusas);
   }
 
   async recuperarTodosProcessos(pagina: number, filtro: FiltroComunicacao) {
@@ -174,6 +106,50 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       qtdeOperacoes: grupo.length,
       motivo: grupo.find(linha => linha.tentada)?.erro,
     }));
+  }
+
+  /** What the office has refused may have come while nobody looked. */
+  async lembrarRecusas(): Promise<void> {
+    const recusas = await recuperarRecusas(this.rep);
+    if (recusas) lembrar(recusas);
+  }
+
+  async iniciarSincronismo({ automatico }: { automatico?: boolean } = {}): Promise<void> {
+    const pedido = automatico ? 'automatico' : 'pendentes';
+    let resta = true;
+    while (resta) resta = await this.pedirEnvio(pedido);
+  }
+
+  async sincronismoErro(): Promise<void> {
+    await this.pedirEnvio('comErro');
+  }
+
+  async reprocessar(linhas: ComunicacaoApi[]): Promise<void> {
+    try {
+      await this.desfechos.gravar();
+      await this.rep.atualizarLinhas(linhas, { situacao: Pendente });
+      await this.iniciarSincronismo();
+    } catch {
+      throw new Error('Houve um erro ao sincronizar!');
+    }
+  }
+
+  /** The screen may show a failure that has been mended since: what was sent is not sent again. */
+  async reenfileirarItem({ id }: ComunicacaoApi): Promise<void> {
+    await this.desfechos.gravar();
+    await this.rep.atualizar({ id, situacao: Erro }, { situacao: Pendente });
+    await this.iniciarSincronismo();
+  }
+
+  /**
+   * Runs the steps while nothing is on its way: the answer to a report that is cut off would be lost, and it sent again.
+   * So would one that hasn't been stored.
+   */
+  semEnvios(passos: () => Promise<void>): Promise<void> {
+    return this.naVez(async () => {
+      await this.desfechos.gravar().catch(registrarErro);
+      await passos();
+    });
   }
 
   /** One send at a time. Who asks during one gets another after it, shared with all who ask for the same. */
@@ -222,7 +198,7 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
       // Should the app end meanwhile, this holds.
       await adiarSoFotos(restantes);
       const inicio = Date.now();
-      const envio = this.sincronizarOperacao(processo, linhas, falhas.length > 0);
+      const envio = this.remessas.sincronizarOperacao(processo, linhas, falhas.length > 0);
       const falha = await envio.catch((motivo: FalhaDePedido) => motivo);
       const demorou = !falha && pedido !== 'comErro' && passou(DEMORA_MS, inicio);
       const semLinha = Boolean(falha) && (await impedeAsOutras(falha));
@@ -250,16 +226,6 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     return processos.length && (await getClienteConexao().responde()) ? ordenar(processos) : [];
   }
 
-  /** A report that hasn't been tried ends the pause. */
-  private emPausa(processo: number, linhas: ComunicacaoApi[]): boolean {
-    return this.pausas.vale(processo) && linhas.every(({ tentada }) => tentada);
-  }
-
-  /** The crew hears of what has met errors for half an hour. Weak areas are full of silence. */
-  private pausar(processo: number, falha: FalhaDePedido): void {
-    if (this.pausas.alongar(processo) && falha.status) avisarDemora(processo, falha);
-  }
-
   /**
    * The rows of a process to send now, in their order: none overtakes one that waits for the crew. They are read only
    * when its turn comes and no unit of writes is running: what the crew takes back, or what is undone, must not be sent.
@@ -276,52 +242,14 @@ export class AplicComunicacaoApi extends AplicCadBase<ComunicacaoApi, RepComunic
     });
   }
 
-  /**
-   * Sends the rows of one process, its photos first. Those that were tried in vain get one attempt a run. Where the rows
-   * belong to no process, one that can't get through keeps no other back.
-   */
-  private async sincronizarOperacao(
-    processo: number,
-    linhas: ComunicacaoApi[],
-    aposFalha: boolean,
-  ): Promise<void> {
-    await this.desfechos.gravar();
-    if (!(await getClienteConexao().temRede())) {
-      throw falhaDePedido('Problema de conexão', { falta: 'servidor' });
-    }
-    const tentadas = linhas.some(({ tentada }) => tentada);
-    const umaVez = aposFalha || tentadas;
-    const dados = linhas.map(({ id, operacao, dados: texto }) => ({ id, operacao, dados: texto }));
-    const aoChegar = () => {
-      if (tentadas) this.pausas.terminar(processo);
-    };
-    try {
-      await getAplicFotoAtendimentoEncaminhamento().uploadDoProcesso(processo, umaVez, aoChegar);
-      await getCliApiEncaminhamentos().enfileirarSincronismo({ processo, dados }, umaVez);
-      aoChegar();
-    } catch (falha) {
-      if (ehDoAparelho(falha)) throw falha;
-      const tentativaDe = (parte: ComunicacaoApi[]) => Math.max(...parte.map(({ tentativa }) => tentativa));
-      const partes = separar(linhas).sort((uma, outra) => tentativaDe(uma) - tentativaDe(outra));
-      if (partes.length > 1 && (await temCulpa(falha))) {
-        const falhas = await tentarTodos(partes, parte => this.sincronizarOperacao(processo, parte, true));
-        // The crew must hear of what waits for it.
-        if (falhas.length) throw falhas.find(outra => !faltaEm(outra)) ?? falhas.at(-1);
-        return;
-      }
-      const motivo = mensagemDe(falha);
-      await this.anotar(linhas, linha =>
-        faltaEm(falha) ? linha.adiado(motivo) : linha.enviadoComErro(motivo),
-      );
-      throw falha;
-    }
-    await this.anotar(linhas, linha => linha.enviadoComSucesso());
+  /** A report that hasn't been tried ends the pause. */
+  private emPausa(processo: number, linhas: ComunicacaoApi[]): boolean {
+    return this.pausas.vale(processo) && linhas.every(({ tentada }) => tentada);
   }
 
-  private async anotar(linhas: ComunicacaoApi[], mudar: (linha: ComunicacaoApi) => void): Promise<void> {
-    const mudanca = new ComunicacaoApi();
-    mudar(mudanca);
-    await this.desfechos.anotar(() => this.rep.atualizarLinhas(linhas, mudanca));
+  /** The crew hears of what has met errors for half an hour. Weak areas are full of silence. */
+  private pausar(processo: number, falha: FalhaDePedido): void {
+    if (this.pausas.alongar(processo) && falha.status) avisarDemora(processo, falha);
   }
 }
 
