@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import { QueryFailedError } from 'typeorm';
 
 import { usarAvisos, type Aviso } from '@/base/avisos';
 import { emTransacao } from '@/base/baseDados';
@@ -12,6 +13,7 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 
 import { getCliApiEncaminhamentos, type EnfileirarSincronismoDTO as Lote } from './clienteEncaminhamentos';
 import { getAplicComunicacaoApi } from './comunicacaoApi';
+import { getAplicFotoAtendimentoEncaminhamento } from './fotosAtendimento';
 
 const { IniciarAtendimentoSolicitacao, InformarChegadaLocal, ConclusaoSolicitacao, FormacaoEquipes } =
   EnumOperacaoEnvio;
@@ -434,10 +436,19 @@ test('the order of entry holds when the clock of the device is set back', async 
   ]);
 });
 
-test('nothing is tried, and nothing lost, without a connection', async () => {
-  rede.ligada = false;
+test.each<[string, () => void]>([
+  ['a connection', () => (rede.ligada = false)],
+  [
+    "the phone's own database",
+    () => {
+      const locked = new QueryFailedError('', [], new Error('database is locked'));
+      jest.spyOn(getAplicFotoAtendimentoEncaminhamento(), 'uploadDoProcesso').mockRejectedValue(locked);
+    },
+  ],
+])('nothing is tried, and nothing lost, without %s', async (_, tirar) => {
+  tirar();
   await acrescentar(1);
-  await fila.iniciarSincronismo();
+  await fila.iniciarSincronismo().catch(() => undefined);
   expect([recebidos(), await situacoes()]).toEqual([[], [Pendente]]);
 });
 
