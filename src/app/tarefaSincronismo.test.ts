@@ -1,18 +1,23 @@
 import { esperar } from '@/base/espera';
+import { falhaDePedido } from '@/base/falhaDePedido';
 import { getEstado, gravarEstado } from '@/estado/estado';
 import { autenticacaoCarregada, concluirSincronizacao } from '@/estado/fatias';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
+import type { Agenda } from '@/platform/tarefaPeriodica';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 import { BackgroundFetchService, TAREFA_SINCRONISMO } from './tarefaSincronismo';
 
-const mockAgenda = { disparar: async (_: string) => undefined as void, terminadas: [] as string[][] };
+const mockAgenda = {
+  disparar: async (_: string) => undefined as void,
+  terminadas: [] as (string | number)[][],
+};
 jest.mock('@/platform/tarefaPeriodica', () => ({
   configurarTarefas: async (disparar: typeof mockAgenda.disparar) => void (mockAgenda.disparar = disparar),
-  terminarTarefa: (id: string, { taskId }: { taskId: string }) =>
-    void mockAgenda.terminadas.push([id, taskId]),
+  terminarTarefa: (id: string, { taskId, delay }: Agenda) =>
+    void mockAgenda.terminadas.push([id, taskId, delay / 1000]),
 }));
 
 afterAll(gravarEstado);
@@ -24,7 +29,7 @@ test('where the clocks stand still, or go back, the next event carries a run on 
   const receive = jest
     .spyOn(getAplicEncaminhamentos(), 'sincronizarEncaminhamentos')
     .mockImplementation(() => esperar(60_000));
-  const send = jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockRejectedValue(new Error());
+  const send = jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockResolvedValue();
   await BackgroundFetchService.start();
 
   await mockAgenda.disparar('another task');
@@ -37,9 +42,35 @@ test('where the clocks stand still, or go back, the next event carries a run on 
 
   expect(receive).toHaveBeenCalledTimes(1);
   expect(send).toHaveBeenCalledTimes(1);
-  // Each of them sees to the next run.
-  const ended = ['another task', TAREFA_SINCRONISMO, TAREFA_SINCRONISMO];
-  expect(mockAgenda.terminadas).toEqual(ended.map(id => [id, TAREFA_SINCRONISMO]));
+  // Each of them sees to the next run, which comes soon until one has ended.
+  expect(mockAgenda.terminadas).toEqual([
+    ['another task', TAREFA_SINCRONISMO, 10],
+    [TAREFA_SINCRONISMO, TAREFA_SINCRONISMO, 10],
+    [TAREFA_SINCRONISMO, TAREFA_SINCRONISMO, 60],
+  ]);
+});
+
+const SEM_SERVIDOR = falhaDePedido('Endereço não encontrado', { falta: 'servidor' });
+
+test.each<[string, number, Error | undefined, Error | undefined]>([
+  ['has no server for its reports', 60, undefined, SEM_SERVIDOR],
+  [
+    'has no session',
+    60,
+    falhaDePedido('Sessão expirada!', { falta: 'sessao', disableRetry: true }),
+    undefined,
+  ],
+  ['meets an application in trouble', 60, falhaDePedido('Erro interno', { status: 500 }), undefined],
+  ['is stopped by an order', 10, new Error('Resposta sem o campo "uc".'), SEM_SERVIDOR],
+])('a run that %s is followed by the next after %d s', async (_, seconds, importFails, sendFails) => {
+  const fail = (falha?: Error) => async () => {
+    if (falha) throw falha;
+  };
+  jest.spyOn(getAplicFormacoesEquipe(), 'existeFormacaoAberta').mockResolvedValue(false);
+  jest.spyOn(getAplicEncaminhamentos(), 'sincronizarEncaminhamentos').mockImplementation(fail(importFails));
+  jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockImplementation(fail(sendFails));
+  await mockAgenda.disparar(TAREFA_SINCRONISMO);
+  expect(mockAgenda.terminadas.at(-1)).toEqual([TAREFA_SINCRONISMO, TAREFA_SINCRONISMO, seconds]);
 });
 
 test('new orders come while a photo takes its time to leave', async () => {

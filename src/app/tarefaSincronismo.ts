@@ -1,4 +1,5 @@
 import { encerrarEsperasVencidas } from '@/base/espera';
+import { ehPassageira } from '@/base/falhaDePedido';
 import { AuthHelper } from '@/base/sessao';
 import { getEstado, gravarEstado } from '@/estado/estado';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -15,6 +16,8 @@ import { iniciarNucleo } from './nucleo';
 
 export const TAREFA_SINCRONISMO = 'task.background.schedule';
 const SINCRONISMO = { taskId: TAREFA_SINCRONISMO, delay: 10_000 };
+/** A phone that lies in the car must last the night: once a run has ended, its radio rests. */
+const APOS_DESCANSO = { ...SINCRONISMO, delay: 60_000 };
 
 /** Only while new orders are fetched. They don't wait for what is sent next: a photo may take minutes. */
 let recebendo = false;
@@ -23,7 +26,7 @@ const liberar = () => {
 };
 
 /** Whatever has woken the app, it sees to the next run: one that the system kills must not be the last. */
-const terminar = (idTarefa: string) => terminarTarefa(idTarefa, SINCRONISMO);
+const terminar = (idTarefa: string, proxima = SINCRONISMO) => terminarTarefa(idTarefa, proxima);
 
 /** After a boot, or once the crew has closed the app, there is no screen that would have started it. */
 async function sincronizar(): Promise<void> {
@@ -36,6 +39,7 @@ async function sincronizar(): Promise<void> {
 
 /** An event that arrives while orders are fetched only helps that on, and is signalled finished. */
 async function aoDisparar(idTarefa: string): Promise<void> {
+  let proxima = SINCRONISMO;
   try {
     encerrarEsperasVencidas();
     if (idTarefa !== TAREFA_SINCRONISMO || recebendo) return;
@@ -44,11 +48,13 @@ async function aoDisparar(idTarefa: string): Promise<void> {
       liberar();
       return gravarEstado();
     });
+    proxima = APOS_DESCANSO;
   } catch (falha) {
     // The services have shown what the crew must know; the next run tries again.
+    if (ehPassageira(falha)) proxima = APOS_DESCANSO;
     registrarErro(falha);
   } finally {
-    terminar(idTarefa);
+    terminar(idTarefa, proxima);
   }
 }
 

@@ -39,6 +39,9 @@ export function semDecisao(falha: unknown): boolean {
   return Boolean(falta || status >= 500) && !motivo && !disableRetry;
 }
 
+/** Whether it says only that server, connection or session was missing, or the application in trouble. */
+export const ehPassageira = (falha: unknown): boolean => Boolean(faltaEm(falha)) || semDecisao(falha);
+
 export const falhaDePedido = (mensagem: string, marcas: Partial<FalhaDePedido>): FalhaDePedido =>
   Object.assign(new Error(mensagem), marcas);
 

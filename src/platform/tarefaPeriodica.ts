@@ -54,11 +54,16 @@ export async function configurarTarefas(aoDisparar: Tratador, aoEsgotarTempo: (i
   );
 }
 
-/** In front the app's own clock keeps the time. It stands still once the app has left, and alarms take over. */
+/**
+ * In front the app's own clock keeps the time. Once the app has left, alarms take over: there the clock goes on only while
+ * one of their runs lasts, and would end it too soon.
+ */
 export async function agendarTarefa(agenda: Agenda): Promise<void> {
   if (!relogio) AppState.addEventListener('change', estado => estado === 'background' && armar(agenda));
   clearInterval(relogio);
-  relogio = setInterval(() => void disparar(agenda.taskId), agenda.delay);
+  relogio = setInterval(() => {
+    if (AppState.currentState === 'active') void disparar(agenda.taskId);
+  }, agenda.delay);
   pedirExcecaoDaBateria().catch(registrarErro);
 }
 

@@ -3,6 +3,7 @@ import { In, IsNull, type FindOneOptions, type FindOperator, type FindOptionsWhe
 import { AplicCadBase } from '@/base/aplicacoes';
 import { getClienteConexao, impedeAsOutras } from '@/base/clienteConexao';
 import { DateUtils } from '@/base/datas';
+import { ehPassageira } from '@/base/falhaDePedido';
 import { contem, SearchFieldQueryResult } from '@/base/pesquisa';
 import { unico } from '@/base/unico';
 import type { Encaminhamento } from '@/domain/encaminhamento';
@@ -85,17 +86,20 @@ export class AplicEncaminhamentos extends AplicCadBase<Encaminhamento, RepEncami
    * too.
    */
   async sincronizar(opcoes?: { automatico: boolean; aoReceber: () => void }): Promise<void> {
-    let falhaDaImportacao: unknown;
+    const falhas: unknown[] = [];
     try {
       await this.sincronizarEncaminhamentos();
     } catch (falha) {
       if (await impedeAsOutras(falha)) throw falha;
-      falhaDaImportacao = falha;
+      falhas.push(falha);
     }
     opcoes?.aoReceber();
-    if (falhaDaImportacao || getEstado().getState().sistema.isSincronizado)
-      await getAplicComunicacaoApi().iniciarSincronismo(opcoes);
-    if (falhaDaImportacao) throw falhaDaImportacao;
+    if (falhas.length || getEstado().getState().sistema.isSincronizado)
+      await getAplicComunicacaoApi()
+        .iniciarSincronismo(opcoes)
+        .catch(falha => falhas.push(falha));
+    // A missing connection must not hide what doesn't pass by itself.
+    if (falhas.length) throw falhas.find(falha => !ehPassageira(falha)) ?? falhas[0];
   }
 
   /** As it is stored now. The back office may have taken it back meanwhile: then it fails and says so. */
