@@ -3,6 +3,7 @@ import { falhaDePedido } from '@/base/falhaDePedido';
 import { getEstado, gravarEstado } from '@/estado/estado';
 import { autenticacaoCarregada, concluirSincronizacao } from '@/estado/fatias';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
+import * as relatorio from '@/platform/relatorioErros';
 import type { Agenda } from '@/platform/tarefaPeriodica';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
@@ -69,8 +70,10 @@ test.each<[string, number, Error | undefined, Error | undefined]>([
   jest.spyOn(getAplicFormacoesEquipe(), 'existeFormacaoAberta').mockResolvedValue(false);
   jest.spyOn(getAplicEncaminhamentos(), 'sincronizarEncaminhamentos').mockImplementation(fail(importFails));
   jest.spyOn(getAplicComunicacaoApi(), 'iniciarSincronismo').mockImplementation(fail(sendFails));
+  const recorded = jest.spyOn(relatorio, 'registrarErro').mockClear();
   await mockAgenda.disparar(TAREFA_SINCRONISMO);
   expect(mockAgenda.terminadas.at(-1)).toEqual([TAREFA_SINCRONISMO, TAREFA_SINCRONISMO, seconds]);
+  expect(recorded.mock.calls).toEqual(seconds === 10 ? [[importFails]] : []);
 });
 
 test('new orders come while a photo takes its time to leave', async () => {

@@ -52,7 +52,7 @@ async function aoDisparar(idTarefa: string): Promise<void> {
   } catch (falha) {
     // The services have shown what the crew must know; the next run tries again.
     if (ehPassageira(falha)) proxima = APOS_DESCANSO;
-    registrarErro(falha);
+    else registrarErro(falha);
   } finally {
     terminar(idTarefa, proxima);
   }

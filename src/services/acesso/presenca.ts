@@ -1,3 +1,4 @@
+import { ehPassageira } from '@/base/falhaDePedido';
 import { getEstado } from '@/estado/estado';
 import { getAplicUnidadesMoveis } from '@/listas/unidadesMoveis';
 import { passou } from '@/platform/passou';
@@ -13,7 +14,11 @@ let informadaEm = 0;
 const informar = () => {
   informadaEm = Date.now();
   if (!getEstado().getState().sistema.isAutenticado) return;
-  getAplicUnidadesMoveis().atualizarUMOnline({ umaVez: true }).catch(registrarErro);
+  getAplicUnidadesMoveis()
+    .atualizarUMOnline({ umaVez: true })
+    .catch(falha => {
+      if (!ehPassageira(falha)) registrarErro(falha);
+    });
 };
 
 /** Tells the back office now, and every minute from now on, that this device's unit is at work. */
