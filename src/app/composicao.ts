@@ -7,7 +7,9 @@ import { Encaminhamento } from '@/domain/encaminhamento';
 import { SincronismoSubscriber } from '@/listas/controleSincronismo';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { conferirAlerta } from '@/services/encaminhamentos/avisosImportacao';
+import { usarRecusaDoResgate } from '@/services/encaminhamentos/importacaoEncaminhamentos';
 import { EncaminhamentoSubscriber } from '@/services/encaminhamentos/repEncaminhamentos';
+import { recusaDoResgate } from '@/visita/assistente/recusaDoEstorno';
 
 import { entidades } from './entidades';
 
@@ -20,6 +22,7 @@ export function compor(): void {
     indices,
   });
   ouvirMudancas([Encaminhamento], conferirAlerta);
+  usarRecusaDoResgate(recusaDoResgate);
   usarSessao({
     atual: () => getAplicUsuarios().sessaoAberta(),
     renovar: () => getAplicUsuarios().refreshToken(),

@@ -66,9 +66,5 @@ export const conferirAlerta = (): void =>
     getRepEncaminhamentos().existe({ where: { ...NA_FILA, id: In(ordens) }, loadEagerRelations: false }),
   );
 
-export const avisarResgate = (codigoProcessoVisual = ''): void =>
-  avisar({
-    tipo: EnumTipoDialogo.Atencao,
-    titulo: 'Aviso de resgate',
-    mensagem: `A solicitação ${codigoProcessoVisual} que estava em andamento foi resgatada pelo ZEL.`,
-  });
+export const avisarResgate = (mensagem: string): void =>
+  avisar({ tipo: EnumTipoDialogo.Atencao, titulo: 'Aviso de resgate', mensagem });

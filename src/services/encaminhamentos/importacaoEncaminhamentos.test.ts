@@ -1,4 +1,9 @@
 import { iniciarNucleo } from '@/app/nucleo';
+import {
+  getAplicExecucaoSuspensaoSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from '@/atendimento/corte/corte';
+import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { usarAvisos, type Aviso } from '@/base/avisos';
 import * as http from '@/base/clienteHttp';
 import { RepCadBase } from '@/base/repositorios';
@@ -56,6 +61,16 @@ const codigosConfirmados = () =>
 
 const concluir = (codigo: number) =>
   consultar(`INSERT INTO EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO (IDENCAMINHAMENTO) VALUES (${codigo})`);
+
+/** What the crew is told while it looks at the app. */
+function ouvirAvisos(): Aviso[] {
+  const notices: Aviso[] = [];
+  usarAvisos(
+    () => undefined,
+    aviso => notices.push(aviso),
+  );
+  return notices;
+}
 
 /** Sets the device's clock to so many minutes from now on. */
 function acertarRelogio() {
@@ -489,11 +504,7 @@ test('imports that overlap are one, and an order that the crew has begun stays b
 });
 
 test('a rescue and a cancellation take orders back, but not one that the crew has concluded', async () => {
-  const notices: Aviso[] = [];
-  usarAvisos(
-    () => undefined,
-    aviso => notices.push(aviso),
-  );
+  const notices = ouvirAvisos();
   const [rescued, cancelled, concluded] = despacharChamados(3);
   await importacao.sincronizarEncaminhamentos();
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 2 WHERE ID = 3001');
@@ -532,6 +543,51 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   expect((await gravados())[2]).toMatchObject({ situacao: Situacao.Aceito, etapa: Etapa.Execucao });
   expect(notices).toHaveLength(1);
 });
+
+test.each([
+  ['rescue', resgatar],
+  ['cancellation', cancelar],
+])(
+  'no %s hides a cut: the crew hears once that it must conclude, or take the cut back',
+  async (_, retirar) => {
+    const notices: Aviso[] = [];
+    usarAvisos(
+      () => undefined,
+      aviso => notices.push(aviso),
+    );
+    const [atWork, waiting] = despachar(servidor.estado, Array(2).fill({ origem: Origem.Suspensao }));
+    const [code, earlier] = [atWork, waiting].map(({ solicitacao }) => solicitacao!.codigoZtSolicitacao!);
+    await importacao.sincronizarEncaminhamentos();
+    await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${Etapa.Execucao} WHERE ID = 3001`);
+    await getAplicManobrasSolicitacaoConclusao().salvar({ codigoZtSolicitacao: code });
+    for (const id of [code, earlier]) await getAplicSuspensaoFornecimentoSolicitacao().gravar(id, {});
+
+    retirar(servidor.estado, waiting);
+    retirar(servidor.estado, atWork);
+    await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('O ZEL quer resgatar');
+    await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('O ZEL quer resgatar');
+    expect(await gravados()).toMatchObject([
+      { id: 3001, situacao: Situacao.Aceito, etapa: Etapa.Execucao },
+      { id: 3002, situacao: Situacao.Resgatada },
+      {},
+      {},
+    ]);
+    const { codigoProcessoVisual } = atWork.solicitacao!;
+    const refused = {
+      titulo: 'Aviso de resgate',
+      mensagem: `O ZEL quer resgatar a solicitação ${codigoProcessoVisual}. O corte ou a religação já foi informado. Conclua o serviço. Se não foi feito, cancele antes o boletim.`,
+    };
+    expect(notices).toMatchObject([refused]);
+
+    await getAplicExecucaoSuspensaoSolicitacao().decidir(code, { isExecucao: false });
+    await importacao.salvarEncaminhamentosPendentes();
+    expect((await gravados())[0]).toMatchObject({ situacao: Situacao.Resgatada });
+    expect(notices).toMatchObject([
+      refused,
+      { mensagem: expect.stringContaining('foi resgatada pelo ZEL.') },
+    ]);
+  },
+);
 
 test('the phone says aloud that the order under way was taken back, and nothing else just before', async () => {
   const [order] = despacharChamados(1);

@@ -18,6 +18,7 @@ import {
   type MarcoAtendimento,
 } from '@/domain/atendimento';
 import { Encaminhamento } from '@/domain/encaminhamento';
+import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumEtapaEncaminhamento, EnumStatusInicioAtendimento } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao } from '@/estado/fatias';
@@ -118,6 +119,25 @@ async function recusarConcluidas(iniciadas: Encaminhamento[], t: Transacao): Pro
       'Ocorreu um erro durante o processamento assíncrono, Não é possivel resgatar uma solicitação concluída.',
     );
   }
+}
+
+type RecusaDoResgate = (solicitacao: Solicitacao) => Promise<string | undefined>;
+
+let recusaDoResgate: RecusaDoResgate;
+
+/** The visit hands in why an order has to stay: what the crew has done on site would stay done, and nobody would know. */
+export const usarRecusaDoResgate = (nova: RecusaDoResgate): void => {
+  recusaDoResgate = nova;
+};
+
+/** Says what the crew has to do before the office can have the order back. */
+class ResgateRecusado extends Error {}
+
+async function recusarPorConcluir(solicitacao: Solicitacao): Promise<void> {
+  const motivo = await recusaDoResgate(solicitacao);
+  if (!motivo) return;
+  const { codigoProcessoVisual } = solicitacao;
+  throw new ResgateRecusado(`O ZEL quer resgatar a solicitação ${codigoProcessoVisual}. ${motivo}`);
 }
 
 /** Brings the work orders that the server has for this crew, with their requests, into the database. */
@@ -270,7 +290,8 @@ class ImportacaoEncaminhamentos {
       // Without its request there is nothing that the crew could open.
       return registrarErro(outra);
     }
-    await alertarImportacao([despacho]);
+    if (falha instanceof ResgateRecusado) avisarResgate(falha.message);
+    else await alertarImportacao([despacho]);
   }
 
   private async processar(despachos: Despacho[], gravar: Gravar): Promise<void> {
@@ -299,9 +320,10 @@ class ImportacaoEncaminhamentos {
     const iniciadas = alvos.filter(({ etapa }) => etapa !== EnumEtapaEncaminhamento.Pendente);
     if (iniciadas.length) {
       await recusarConcluidas(iniciadas, t);
-      const { codigoZtSolicitacao } = despacho.recebido;
-      const solicitacao = await getAplicSolicitacao().em(t).recuperarPorId(codigoZtSolicitacao);
-      aposUnidade(t.queryRunner, () => avisarResgate(solicitacao?.codigoProcessoVisual));
+      const [{ solicitacao }] = iniciadas;
+      await recusarPorConcluir(solicitacao);
+      const aviso = `A solicitação ${solicitacao.codigoProcessoVisual} que estava em andamento foi resgatada pelo ZEL.`;
+      aposUnidade(t.queryRunner, () => avisarResgate(aviso));
     }
     aposUnidade(t.queryRunner, () => {
       for (const { id } of alvos) apagarRascunhos(id).catch(registrarErro);

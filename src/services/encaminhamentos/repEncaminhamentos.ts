@@ -299,7 +299,11 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
             ),
           }
         : { codigoZTSolicitacao, id: antes };
-    return this.recuperar({ where: { ...ABERTO, ...alvo }, loadEagerRelations: false });
+    return this.recuperar({
+      where: { ...ABERTO, ...alvo },
+      relations: { solicitacao: true },
+      loadEagerRelations: false,
+    });
   }
 
   /** Orders with what a card shows, in one statement: no part occurs more than once. */

@@ -57,14 +57,26 @@ async function recusaDaTroca({ id, origem }: Solicitacao, saidas: Saidas): Promi
   return saidas.boletim && doBoletim ? TROCA : undefined;
 }
 
+async function recusaDoFeito(solicitacao: Solicitacao, saidas: Saidas): Promise<string | undefined> {
+  const { id } = solicitacao;
+  if (saidas.boletim && (await cortouOuReligou(id))) return CORTE;
+  if (saidas.boletim && (await ligou(id))) return LIGACAO;
+  return recusaDaTroca(solicitacao, saidas);
+}
+
 /**
  * Why the order can't be reversed yet. The reversal removes the crew's records: what it has done on site would stay done,
  * and nobody would know. So it takes that back first, or concludes.
  */
 export async function recusaDoEstorno(solicitacao: Solicitacao, saidas: Saidas): Promise<string | undefined> {
-  const { id } = solicitacao;
-  if (await getAplicManobrasSolicitacaoConclusao().existeManobraPendente(id)) return MANOBRA_ABERTA;
-  if (saidas.boletim && (await cortouOuReligou(id))) return CORTE;
-  if (saidas.boletim && (await ligou(id))) return LIGACAO;
-  return recusaDaTroca(solicitacao, saidas);
+  const manobras = getAplicManobrasSolicitacaoConclusao();
+  if (await manobras.existeManobraPendente(solicitacao.id)) return MANOBRA_ABERTA;
+  return recusaDoFeito(solicitacao, saidas);
 }
+
+/**
+ * Why the office can't take the order back yet. The control centre knows of open switchings, and the crew can always
+ * conclude.
+ */
+export const recusaDoResgate = (solicitacao: Solicitacao): Promise<string | undefined> =>
+  recusaDoFeito(solicitacao, { boletim: true, menu: true });
