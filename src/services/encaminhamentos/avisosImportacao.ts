@@ -68,3 +68,10 @@ export const conferirAlerta = (): void =>
 
 export const avisarResgate = (mensagem: string): void =>
   avisar({ tipo: EnumTipoDialogo.Atencao, titulo: 'Aviso de resgate', mensagem });
+
+export const avisarNaoRecebida = ({ recebido }: Despacho, { message }: Error): void =>
+  avisar({
+    tipo: EnumTipoDialogo.Atencao,
+    titulo: 'Solicitação não recebida',
+    mensagem: `O encaminhamento ${recebido.codigoEncaminhamento} chegou com erro e não aparece na fila. Peça ao ZEL que o envie de novo. ${message}`,
+  });

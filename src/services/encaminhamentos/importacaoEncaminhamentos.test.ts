@@ -10,6 +10,7 @@ import { RepCadBase } from '@/base/repositorios';
 import { AuthHelper } from '@/base/sessao';
 import { Apr } from '@/domain/apr';
 import {
+  EnumAcaoEncaminhamento,
   EnumEtapaEncaminhamento as Etapa,
   EnumFrequenciaSom,
   EnumOperacaoEnvio,
@@ -478,6 +479,36 @@ test('an order without its request is reported with its numbers, and announced a
   await importacao.salvarEncaminhamentosPendentes();
   expect(await codigosRetidos()).toEqual([]);
   expect(avisos.notificacoes).toMatchObject([{ som: 'aviso' }, { som: 'aviso' }]);
+});
+
+test('the crew hears of an order that the office has to send again: once each time, and of no other', async () => {
+  const notices = ouvirAvisos();
+  const [unrequested, incomplete, taken] = despacharChamados(4);
+  delete unrequested.solicitacao;
+  Object.assign(incomplete.encaminhamento, { auxilio: undefined });
+  delete taken.solicitacao;
+  taken.encaminhamento.acaoEncaminhamento = EnumAcaoEncaminhamento.ResgateSolicitacao;
+  await consultar(`CREATE TRIGGER CHEIO BEFORE INSERT ON SOLICITACOES WHEN NEW.ID = 7004
+    BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END`);
+  const ouvir = async () => {
+    await importacao.sincronizarEncaminhamentos().catch(() => undefined);
+    for (let run = 0; run < 5; run++)
+      await importacao.salvarEncaminhamentosPendentes().catch(() => undefined);
+    return notices.splice(0);
+  };
+  const naoRecebida = (codigo: number, motivo: string) => ({
+    titulo: 'Solicitação não recebida',
+    mensagem: `O encaminhamento ${codigo} chegou com erro e não aparece na fila. Peça ao ZEL que o envie de novo. ${motivo}`,
+  });
+  const semPedido = naoRecebida(
+    3001,
+    'Erro ao importar encaminhamento 3001: Solicitação com código ZT 7001 não encontrado!',
+  );
+
+  expect(await ouvir()).toMatchObject([semPedido, naoRecebida(3002, 'Resposta sem o campo "auxilio".')]);
+  servidor.estado.confirmados.delete('7/3001');
+  expect(await ouvir()).toMatchObject([semPedido]);
+  await consultar('DROP TRIGGER CHEIO');
 });
 
 test('imports that overlap are one, and an order that the crew has begun stays begun', async () => {

@@ -2,7 +2,7 @@ import { In } from 'typeorm';
 
 import { emTransacao, type Transacao } from '@/base/baseDados';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { mensagemDe } from '@/base/falhas';
+import { ehDoAparelho, mensagemDe } from '@/base/falhas';
 import { aposUnidade } from '@/base/mudancas';
 import { Pausas } from '@/base/pausas';
 import { RepCadBase } from '@/base/repositorios';
@@ -27,7 +27,7 @@ import { sinalizarSincronismo } from '@/estado/sinalizarSincronismo';
 import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { alertarImportacao, anunciarImportacao, avisarResgate } from './avisosImportacao';
+import { alertarImportacao, anunciarImportacao, avisarNaoRecebida, avisarResgate } from './avisosImportacao';
 import {
   acaoDe,
   confirmarDespachos,
@@ -287,7 +287,8 @@ class ImportacaoEncaminhamentos {
         await getRepDespachosRecebidos().em(t).atualizar(despacho.id, { emParte: true });
       });
     } catch (outra) {
-      // Without its request there is nothing that the crew could open.
+      // Without its request there is nothing that the crew could open. Only the office can mend that.
+      if (ehNovo(despacho) && !despacho.recusado && !ehDoAparelho(falha)) avisarNaoRecebida(despacho, falha);
       return registrarErro(outra);
     }
     if (falha instanceof ResgateRecusado) avisarResgate(falha.message);
