@@ -156,6 +156,8 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
   const novaGeracao = (f: Instalacao) => microgeracao && trocaGeracao(f);
   const digitaGeracao = (f: Instalacao) =>
     microgeracao && (trocaAmbos(f) || f.medidoresRetirados === Retirados.MedidorGeracao);
+  /** The switch for the same meter counts only where it can be turned. */
+  const outroMedidor = (f: Instalacao) => digitaGeracao(f) && !(trocaAmbos(f) && f.mesmoMedidor);
   const daMicrogeracao = { editavel: () => microgeracao };
 
   return {
@@ -176,10 +178,13 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       },
     }),
     codigoMarcaMedidorColocado: marca({ ...exigir(trocaConsumo), editavel: novoConsumo }),
-    leituraColocado: zero('Leitura', { editavel: novoConsumo, erro: 'Informe a leitura' }),
+    leituraColocado: zero('Leitura', {
+      ...exigir(novoConsumo, 'Informe a leitura'),
+      editavel: novoConsumo,
+    }),
     constanteMedidorKwhInsta: zero('Constante', {
+      ...exigir(novoConsumo, 'Informe a constante'),
       editavel: f => (naAba ? f.consultado !== f.numeroMedidorColocado : trocaConsumo(f)),
-      erro: 'Informe a constante',
       aoLado: true,
     }),
     novoDigitosMedidor: lista(
@@ -200,7 +205,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       aoMudar: (mesmo, f) => (mesmo ? copiarConsumo(f) : {}),
     }),
     numeroMedidorMgColocado: inteiro('Medidor', {
-      editavel: f => digitaGeracao(f) && !f.mesmoMedidor,
+      editavel: outroMedidor,
       regra: (digitado, f) => novaGeracao(f) && semNumero(digitado),
       erro: 'Informe o medidor',
       semEspera: true,
@@ -215,10 +220,10 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     }),
     codigoMarcaMedidorMgColocado: marca({
       ...exigir(novaGeracao, 'Informe a marca'),
-      editavel: f => digitaGeracao(f) && !f.mesmoMedidor,
+      editavel: outroMedidor,
     }),
     leituraMgKwhColocado: zero('Leitura', {
-      ...exigir(() => microgeracao, 'Informe a leitura'),
+      ...exigir(digitaGeracao, 'Informe a leitura'),
       editavel: digitaGeracao,
     }),
     constanteMedidorMgColocado: numero('Constante MG', {

@@ -207,6 +207,32 @@ test('a seal that the crew has not found stays away when the card opens again', 
   expect(await encontrado()).toBe('');
 });
 
+const DA_GERACAO = ', Medidor Microgeração';
+
+test.each([
+  ['geração', '', DA_GERACAO, { nroMedColocado: 0, nroMedMgColocado: 8200002 }],
+  ['consumo', DA_GERACAO, '', { nroMedColocado: 8200002, nroMedMgColocado: 0 }],
+])(
+  'who corrects that only the meter of %s was removed is asked for that one alone',
+  async (retirado, outro, novo, reported) => {
+    await abrirEtapa({ ...LABORATORIO, microgeracao: true });
+    await escolher('Motivo troca de medidor', /Visor/, 'button');
+    await avancarPara(EnumEtapas.NovoMedidor);
+    await digitar('Medidor', '8200001');
+    await apertar('Pesquisar Medidor');
+    await alternar('Mesmo medidor de consumo');
+    await digitar(`Leitura${outro}`, '');
+
+    await apertar('Retirada do medidor');
+    await escolher('Medidores retirados', `Medidor de ${retirado}`);
+    await avancarPara(EnumEtapas.NovoMedidor);
+    expect((await screen.findByLabelText<HTMLInputElement>(`Medidor${novo}`)).disabled).toBe(false);
+    await digitar(`Medidor${novo}`, '8200002');
+    await avancarPara(EnumEtapas.Lacres);
+    expect((await relato()).resultado).toMatchObject(reported);
+  },
+);
+
 test('a swap without a new meter ends with the removal', async () => {
   await abrirEtapa(LABORATORIO);
   await escolher('Motivo troca de medidor', /Visor/, 'button');
