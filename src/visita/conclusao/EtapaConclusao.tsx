@@ -21,7 +21,7 @@ import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useNavegacao } from '@/componentes/useNavegacao';
-import { EnumControleSincronismo, EnumEtapas } from '@/enums';
+import { EnumControleSincronismo, EnumEtapas, EnumTipoDialogo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicServicosEfetuados, type ServicoEfetuado } from '@/listas/servicosEfetuados';
 
@@ -84,7 +84,7 @@ export function EtapaConclusao() {
       if (recusa) return Dialogo.abrir({ mensagem: recusa });
       if (
         valores.cancelamentoDefinitivo &&
-        !(await perguntar(CANCELAR, { titulo: 'Cancelar solicitação' }))
+        !(await perguntar(CANCELAR, { tipo: EnumTipoDialogo.Erro, titulo: 'Cancelar solicitação' }))
       ) {
         return;
       }
