@@ -3,7 +3,7 @@ import { isAxiosError } from 'axios';
 import { emRede } from '@/platform/rede';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { tokenRecusado, type FalhaDePedido } from './falhaDePedido';
+import { ehPassageira, tokenRecusado, type FalhaDePedido } from './falhaDePedido';
 import { ehPedidoDeToken, type Passo, type Pedido } from './pedido';
 import { AuthHelper } from './sessao';
 
@@ -80,7 +80,7 @@ async function renovar(daSessao: Sessao): Promise<void> {
     await daSessao.renovar();
   } catch (erro) {
     const falha = erro as FalhaDePedido;
-    registrarErro(new Error(falha.message));
+    if (!ehPassageira(falha)) registrarErro(new Error(falha.message));
     falha.disableRetry = true;
     throw falha;
   }

@@ -1,5 +1,6 @@
 import { getEstado } from '@/estado/estado';
 import { disco } from '@/platform/arquivos.node';
+import * as relatorio from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { abrirBanco } from '@/testes/banco';
 import { abrirServidor, comPrazo, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
@@ -137,12 +138,14 @@ test.each([
   ['a server in trouble', { recusa: 'Manutenção.', status: 502 }],
   ['a busy proxy', { recusa: '', status: 429, semChave: 'Success' }],
   ['a page of the network', { pagina: true }],
-])('the crew stays signed in when the renewal meets %s', async (_, falha) => {
+])('the crew stays signed in, and nothing is reported, when the renewal meets %s', async (_, falha) => {
   semEsperas();
+  const registrado = jest.spyOn(relatorio, 'registrarErro');
   await AuthHelper.setValidadeToken(0);
   servidor.falhas.push({ caminho: TOKEN, ...falha });
   await expect(cliente.ler(EMPRESA)).rejects.toThrow();
   expect(getEstado().getState().sistema.isAutenticado).toBe(true);
+  expect(registrado).not.toHaveBeenCalled();
 
   servidor.falhas.length = 0;
   await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
