@@ -9,6 +9,7 @@ import { EnumEtapas, EnumFormaApr, EnumInformarAPR, EnumSolicitacoesOrigem, Enum
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
+import { ZebraModule } from '@/platform/impressora';
 import { impressora } from '@/platform/impressora.node';
 import { gps } from '@/platform/localizacao.node';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
@@ -18,7 +19,8 @@ import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/visita/estorno';
 
-import { getAplicApr } from './apr';
+import { carimbar, getAplicApr } from './apr';
+import { imprimirApr } from './imprimirApr';
 import { comMarcas, marcarMedida, marcasDe, SEM_MARCAS } from './marcas';
 import { ModalSolicitacaoApr } from './ModalSolicitacaoApr';
 
@@ -247,6 +249,21 @@ test('a print keeps what was ticked, but makes no analysis complete', async () =
   await apertar('Avançar');
   await screen.findByText('Não foi informado nenhum EPI/EPC na APR');
   expect(etapaAtiva()).toBe(EnumEtapas.Apr);
+});
+
+test('what changes while the printer is at it isn’t on the paper', async () => {
+  await receber(Opcional);
+  const imprimirEnquanto = async (mudar: () => Promise<void>) => {
+    jest.spyOn(ZebraModule, 'imprimir').mockImplementationOnce(mudar);
+    await imprimirApr(ordem, FEITA);
+  };
+  await imprimirEnquanto(async () => {
+    await entrarOutro();
+    await getAplicApr().confirmar(ordem.codigoZTSolicitacao, await carimbar(null));
+  });
+  expect(await gravada()).toMatchObject({ codigoUsuarioApr: 8, impressa: true, codigoUsuarioImpressao: 7 });
+  await imprimirEnquanto(() => getAplicEstorno().estornoAtendimentoEncaminhamento(ordem.id));
+  expect(await gravada()).toMatchObject({ codigoUsuarioApr: null, impressa: null });
 });
 
 test('a new visit clears what the crew has ticked, and leaves the ticks of the back office', async () => {

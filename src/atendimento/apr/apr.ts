@@ -57,6 +57,8 @@ export async function carimbar(posicao: Posicao | null) {
   };
 }
 
+type Carimbo = Awaited<ReturnType<typeof carimbar>>;
+
 /** What the crew says of an analysis. On paper it ticks nothing. */
 type Respostas = Partial<Apr> & { marcas?: Marcas };
 
@@ -133,6 +135,24 @@ export class AplicApr extends RegistroUnico<Apr> {
       if (marcas) await eu.marcar(apr, marcas);
       const mudada = apr?.codigoUsuarioApr && mudam(apr, respostas);
       await eu.gravar(codigo, mudada ? { ...cabecalho, ...carimbo } : cabecalho);
+    });
+  }
+
+  /**
+   * A print takes up to a minute. What the crew has changed in the meantime isn't on the paper, and keeps its own hour; an
+   * analysis that it has taken back stays so.
+   */
+  registrarImpressao(codigo: number, antes: Apr | null, carimbo: Carimbo): Promise<void> {
+    return this.unidade(async eu => {
+      const apr = await eu.ler(codigo);
+      const intacta = paraTexto(apr) === paraTexto(antes);
+      if (!intacta && !apr?.codigoUsuarioApr) return;
+      await eu.gravar(codigo, {
+        ...(intacta && carimbo),
+        impressa: true,
+        dataImpressao: carimbo.dataApr,
+        codigoUsuarioImpressao: carimbo.codigoUsuarioApr,
+      });
     });
   }
 

@@ -13,11 +13,7 @@ import { reciboAprCom } from './recibo';
 export const imprimirApr = ({ id, solicitacao }: Encaminhamento, posicao: Posicao | null): Promise<boolean> =>
   usarImpressora(async () => {
     const carimbo = await carimbar(posicao);
+    const antes = await getAplicApr().ler(solicitacao.id);
     await getAplicParametrosImpressao().imprimir(reciboAprCom(carimbo), id);
-    await getAplicApr().gravar(solicitacao.id, {
-      ...carimbo,
-      impressa: true,
-      dataImpressao: carimbo.dataApr,
-      codigoUsuarioImpressao: carimbo.codigoUsuarioApr,
-    });
+    await getAplicApr().registrarImpressao(solicitacao.id, antes, carimbo);
   }, oferecerConfiguracoes);
