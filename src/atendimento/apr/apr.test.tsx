@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { setActiveTypeStep } from '@/atendimento/acoesEtapas';
+import { onAssembleStep, setActiveTypeStep } from '@/atendimento/acoesEtapas';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { esperar } from '@/base/espera';
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
@@ -321,6 +321,8 @@ test('an analysis that was confirmed on site stays as it is until something in i
   expect(await gravada()).toMatchObject({ codigoUsuarioApr: 7, dataApr: confirmada.dataApr });
   olhada.unmount();
 
+  // Back at the company, where the device finds no position.
+  getEstado().dispatch(await onAssembleStep(ordem, [EnumEtapas.PartidaFinal]));
   impressora.alcancavel = false;
   abrirJanela(false);
   await apertar('Ok');
@@ -329,7 +331,7 @@ test('an analysis that was confirmed on site stays as it is until something in i
   await apertar('Imprimir');
   await screen.findByText(/^Falha na comunicação com a impressora/);
   const mudada = await gravada();
-  expect(mudada).toMatchObject({ codigoUsuarioApr: 8, dataImpressao });
+  expect(mudada).toMatchObject({ codigoUsuarioApr: 8, latitude: 0, longitude: 0, dataImpressao });
   expect(mudada.dataApr).not.toEqual(confirmada.dataApr);
 });
 

@@ -40,20 +40,23 @@ const SEM_RESPOSTAS: Partial<Apr> = {
   codigoUnidadeMovel: null,
 };
 
-/** Who makes the analysis, when and where. Without a new position the stored one stays. */
+const passouDe = (etapa: EnumEtapas) => etapaFeita(getEstado().getState().etapas.RequestSteps, etapa);
+
+/** Who makes the analysis, when and where. Without a new position the stored one stays, until the crew has left the site. */
 export async function carimbar(posicao: Posicao | null) {
   const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
   const formacao = await getAplicFormacoesEquipe().recuperarUltimaFormacao();
   if (!formacao) throw new Error('Formação de equipe não informada!');
   const usuario = await getAplicUsuarios().recuperarUsuarioLogado();
   if (!usuario) throw new Error('Usuário não informado!');
+  const semPosicao = passouDe(EnumEtapas.PartidaFinal) && { latitude: 0, longitude: 0 };
   return {
     codigoUnidadeMovel: config?.idUnidadeMovel ?? null,
     codigoEquipe: formacao.codigoEquipe,
     numeroFuncionarios: formacao.funcionarioFormacao.length,
     codigoUsuarioApr: usuario.id,
     dataApr: new Date(),
-    ...(posicao && { latitude: posicao.latitude, longitude: posicao.longitude }),
+    ...(posicao ?? semPosicao),
   };
 }
 
@@ -122,7 +125,7 @@ export class AplicApr extends RegistroUnico<Apr> {
   confirmar(codigo: number, carimbo: Partial<Apr>, respostas: Respostas = {}): Promise<void> {
     return this.unidade(async eu => {
       const feita = (await eu.ler(codigo))?.codigoUsuarioApr;
-      const olhada = feita && etapaFeita(getEstado().getState().etapas.RequestSteps, EnumEtapas.Apr);
+      const olhada = feita && passouDe(EnumEtapas.Apr);
       await eu.responder(codigo, olhada ? respostas : { ...respostas, ...carimbo }, carimbo);
     });
   }
