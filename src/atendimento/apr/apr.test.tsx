@@ -7,6 +7,7 @@ import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumEtapas, EnumFormaApr, EnumInformarAPR, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
+import { etapasMontadas } from '@/estado/fatias';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { ZebraModule } from '@/platform/impressora';
@@ -333,6 +334,16 @@ test('an analysis that was confirmed on site stays as it is until something in i
   const mudada = await gravada();
   expect(mudada).toMatchObject({ codigoUsuarioApr: 8, latitude: 0, longitude: 0, dataImpressao });
   expect(mudada.dataApr).not.toEqual(confirmada.dataApr);
+});
+
+test('an analysis that the back office asked for only during the visit stays that of its user, too', async () => {
+  await receber(Opcional);
+  getEstado().dispatch(etapasMontadas(ordem.id, []));
+  const confirmar = async () => getAplicApr().confirmar(ordem.codigoZTSolicitacao, await carimbar(FEITA));
+  await confirmar();
+  await entrarOutro();
+  await confirmar();
+  expect((await gravada()).codigoUsuarioApr).toBe(7);
 });
 
 test('who goes on without an analysis has made none, whatever the back office has ticked', async () => {

@@ -1,4 +1,4 @@
-import { etapaFeita } from '@/atendimento/fluxoEtapas';
+import { estaNaVez, etapaFeita } from '@/atendimento/fluxoEtapas';
 import { RegistroUnico } from '@/atendimento/registro';
 import { casoTrueSimString } from '@/base/conversoes';
 import { DateUtils } from '@/base/datas';
@@ -40,8 +40,6 @@ const SEM_RESPOSTAS: Partial<Apr> = {
   codigoUnidadeMovel: null,
 };
 
-const passouDe = (etapa: EnumEtapas) => etapaFeita(getEstado().getState().etapas.RequestSteps, etapa);
-
 /** Who makes the analysis, when and where. Without a new position the stored one stays, until the crew has left the site. */
 export async function carimbar(posicao: Posicao | null) {
   const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
@@ -49,14 +47,14 @@ export async function carimbar(posicao: Posicao | null) {
   if (!formacao) throw new Error('Formação de equipe não informada!');
   const usuario = await getAplicUsuarios().recuperarUsuarioLogado();
   if (!usuario) throw new Error('Usuário não informado!');
-  const semPosicao = passouDe(EnumEtapas.PartidaFinal) && { latitude: 0, longitude: 0 };
+  const saiu = etapaFeita(getEstado().getState().etapas.RequestSteps, EnumEtapas.PartidaFinal);
   return {
     codigoUnidadeMovel: config?.idUnidadeMovel ?? null,
     codigoEquipe: formacao.codigoEquipe,
     numeroFuncionarios: formacao.funcionarioFormacao.length,
     codigoUsuarioApr: usuario.id,
     dataApr: new Date(),
-    ...(posicao ?? semPosicao),
+    ...(posicao ?? (saiu && { latitude: 0, longitude: 0 })),
   };
 }
 
@@ -119,13 +117,13 @@ const secaoDe = (apr: Apr) =>
 /** The crew's risk analysis. Its lists come with the request; the crew ticks what applies. */
 export class AplicApr extends RegistroUnico<Apr> {
   /**
-   * The crew makes the analysis, or confirms it on site. Once it is through with the step, an analysis that it only looks
+   * The crew makes the analysis, or confirms it on site, as its next step. At any other time an analysis that it only looks
    * at stays that of its hour.
    */
   confirmar(codigo: number, carimbo: Partial<Apr>, respostas: Respostas = {}): Promise<void> {
     return this.unidade(async eu => {
       const feita = (await eu.ler(codigo))?.codigoUsuarioApr;
-      const olhada = feita && passouDe(EnumEtapas.Apr);
+      const olhada = feita && !estaNaVez(getEstado().getState().etapas, EnumEtapas.Apr);
       await eu.responder(codigo, olhada ? respostas : { ...respostas, ...carimbo }, carimbo);
     });
   }
