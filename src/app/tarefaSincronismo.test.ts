@@ -76,7 +76,7 @@ test.each<[string, number, Error | undefined, Error | undefined]>([
   expect(recorded.mock.calls).toEqual(seconds === 10 ? [[importFails]] : []);
 });
 
-test('new orders come while a photo takes its time to leave', async () => {
+test('new orders come while a photo takes its time to leave, and soon after it', async () => {
   const receive = jest.spyOn(getAplicEncaminhamentos(), 'sincronizarEncaminhamentos').mockResolvedValue();
   let photoLeaves = () => {};
   const photo = new Promise<void>(resolve => (photoLeaves = resolve));
@@ -86,9 +86,13 @@ test('new orders come while a photo takes its time to leave', async () => {
   const run = mockAgenda.disparar(TAREFA_SINCRONISMO);
   while (!send.mock.calls.length) await Promise.resolve();
   const next = mockAgenda.disparar(TAREFA_SINCRONISMO);
+  while (send.mock.calls.length < 2) await Promise.resolve();
   expect(receive).toHaveBeenCalledTimes(2);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 50_000);
   photoLeaves();
   await Promise.all([run, next]);
+  clock.mockRestore();
+  expect(mockAgenda.terminadas.at(-1)).toEqual([TAREFA_SINCRONISMO, TAREFA_SINCRONISMO, 10]);
 });
 
 test('a run says that the unit is at work, once a minute while a crew is formed, and does not wait for it', async () => {

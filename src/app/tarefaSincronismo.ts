@@ -2,6 +2,7 @@ import { encerrarEsperasVencidas } from '@/base/espera';
 import { ehPassageira } from '@/base/falhaDePedido';
 import { AuthHelper } from '@/base/sessao';
 import { getEstado, gravarEstado } from '@/estado/estado';
+import { passou } from '@/platform/passou';
 import { registrarErro } from '@/platform/relatorioErros';
 import {
   agendarTarefa,
@@ -21,7 +22,10 @@ const APOS_DESCANSO = { ...SINCRONISMO, delay: 60_000 };
 
 /** Only while new orders are fetched. They don't wait for what is sent next: a photo may take minutes. */
 let recebendo = false;
+/** When that was last over. */
+let recebidoEm = 0;
 const liberar = () => {
+  if (recebendo) recebidoEm = Date.now();
   recebendo = false;
 };
 
@@ -37,6 +41,9 @@ async function sincronizar(): Promise<void> {
   await getAplicEncaminhamentos().sincronizar({ automatico: true, aoReceber: liberar });
 }
 
+/** What has taken its time to leave has kept new orders waiting: they are fetched before the phone rests. */
+const aposExecucao = () => (passou(SINCRONISMO.delay, recebidoEm) ? SINCRONISMO : APOS_DESCANSO);
+
 /** An event that arrives while orders are fetched only helps that on, and is signalled finished. */
 async function aoDisparar(idTarefa: string): Promise<void> {
   let proxima = SINCRONISMO;
@@ -48,10 +55,10 @@ async function aoDisparar(idTarefa: string): Promise<void> {
       liberar();
       return gravarEstado();
     });
-    proxima = APOS_DESCANSO;
+    proxima = aposExecucao();
   } catch (falha) {
     // The services have shown what the crew must know; the next run tries again.
-    if (ehPassageira(falha)) proxima = APOS_DESCANSO;
+    if (ehPassageira(falha)) proxima = aposExecucao();
     else registrarErro(falha);
   } finally {
     terminar(idTarefa, proxima);
