@@ -64,6 +64,8 @@ export async function agendarTarefa(agenda: Agenda): Promise<void> {
   relogio = setInterval(() => {
     if (AppState.currentState === 'active') void disparar(agenda.taskId);
   }, agenda.delay);
+  // The crew may have left while the app was starting.
+  if (AppState.currentState !== 'active') armar(agenda);
   pedirExcecaoDaBateria().catch(registrarErro);
 }
 

@@ -71,6 +71,9 @@ test('the crew walks through the whole app on the components of Android', async 
   await apertar('Formar');
   await ver('Fila de execução');
 
+  // The app isn't in front here, and no run has armed an alarm yet.
+  const armado = expect.objectContaining({ taskId: TAREFA_SINCRONISMO });
+  expect(agenda.scheduleTask).toHaveBeenCalledWith(armado);
   // The system wakes the app, which brings the new orders and asks to be woken again.
   const [ordem] = despachar(servidor.estado, chamados(12));
   const [, aoDisparar] = agenda.configure.mock.calls[0];
