@@ -21,6 +21,9 @@ import { criarSolicitacao, type Chamado } from '@dev/dados/solicitacoes';
 import { consultar } from './banco';
 import { abrirTela } from './tela';
 
+/** What a crew has done where it doesn't matter what. */
+export const SERVICO = 90;
+
 /** A crew of two: Ana drives, Beto is the electrician in charge. Nobody has driven their vehicle before. */
 export async function formarEquipe(): Promise<void> {
   getEstado().dispatch(esquecerOdometros(getEstado().getState().odometro));
@@ -32,6 +35,8 @@ export async function formarEquipe(): Promise<void> {
     VALUES (8, 1, 5, 3, '2026-03-02 07:00:00.000')`);
   await consultar(`INSERT INTO FORMACAO_EQUIPE_FUNCIONARIOS (IDFUNCIONARIO, IDFORMCACAO, MOTORISTA, ELETRICISTA)
     VALUES (11, 8, 1, 0), (12, 8, 0, 1)`);
+  await consultar('INSERT INTO SERV_EFETUADOS_CLAS (ID) VALUES (9)');
+  await consultar(`INSERT INTO SERVICOS_EFETUADOS (ID, IDCLASSIFICACAO) VALUES (${SERVICO}, 9)`);
 }
 
 /** Orders for the request with the key 1, as the back office sends them together. */
@@ -73,7 +78,10 @@ export async function concluirAtendimento(id: number, execucao: object = {}): Pr
     await consultar(`INSERT INTO ${tabela} (IDENCAMINHAMENTO, IDFORMACAO_EQUIPE, DATA_HORA, ${km})
       VALUES (${id}, 8, '2026-03-02 ${hora}:00.000', ${1000 + 10 * posicao})`);
   }
-  await getAplicExecucaoAtendimentoEncaminhamento().salvar({ codigoEncaminhamento: id, ...execucao });
+  const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
+  const codigo = await execucoes.salvar({ codigoEncaminhamento: id, ...execucao });
+  await consultar(`INSERT INTO SERVICOS_EFETUADOS_EXECUCAO (ID_SERVICO_EFETUADO, ID_EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO)
+    VALUES (${SERVICO}, ${codigo})`);
 }
 
 /** Opens the wizard at the given step. */

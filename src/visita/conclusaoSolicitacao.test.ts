@@ -1,7 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { getAplicSuspensaoFornecimentoSolicitacao } from '@/atendimento/corte/corte';
+import {
+  getAplicExecucaoSuspensaoSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from '@/atendimento/corte/corte';
 import { getAplicLacresSolicitacao } from '@/atendimento/lacres/lacres';
 import { getAplicMateriaisSolicitacao } from '@/atendimento/materiais/materiais';
 import { getDatabase } from '@/base/baseDados';
@@ -31,6 +34,7 @@ import { EnumCondicaoClimatica, EnumFase, EnumLocalCorte, EnumSolicitacoesOrigem
 import { concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
+import { getAplicExecucaoAtendimentoEncaminhamento } from './conclusao/execucao';
 import { getAplicConclusaoSolicitacao } from './conclusaoSolicitacao';
 
 const relatar = async (id: number, recuo?: number) =>
@@ -173,7 +177,7 @@ test('the server gets the whole attendance of a cut, key by key', async () => {
       "quedaEnergia":"N","tipoEquipto":" ","codigoItransfor":0,"codigoSeccionador":0,"codigoSubestacao":" ",
       "fasesPdf":" ","codigoRegiaoIt":0,"codigoRegiaoSc":0,"codigoBarramento":0,"codigoAlimentador":0,
       "codigoTipoSeccionador":" ","tensaoNominalPdf":0,"codigoMotivoDesligUcCancel":0,
-      "numeroAprVinculada":null,"servicosEfetuados":[],
+      "numeroAprVinculada":null,"servicosEfetuados":[{"codigoServicoEfetuado":90}],
       "funcionarios":[{"codigoEquipe":1,"codigoFuncionario":11,"dataHora":"02/03/2026 04:00:00"},
       {"codigoEquipe":1,"codigoFuncionario":12,"dataHora":"02/03/2026 04:00:00"}],
       "termoNotificacao":null,"apr":null,"localCorte":2,"leituraMedidor":4321,"idLocalLacre":2,
@@ -207,9 +211,15 @@ test('a crew that helps another one reports its own part', async () => {
   );
 });
 
-test('without a driver nothing is reported', async () => {
-  const { id } = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
-  await concluirAtendimento(id);
+test('without a driver nothing is reported, nor before the crew has concluded under its last decision', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
+  await concluirAtendimento(ordem.id);
+  await getAplicExecucaoAtendimentoEncaminhamento().decidir(
+    ordem,
+    getAplicExecucaoSuspensaoSolicitacao,
+    decisao => decisao.decidir(ordem.codigoZTSolicitacao, { isExecucao: false }),
+  );
+  await expect(relatar(ordem.id)).rejects.toThrow('A conclusão do atendimento não foi informada!');
   await consultar('UPDATE FORMACAO_EQUIPE_FUNCIONARIOS SET MOTORISTA = 0');
-  await expect(relatar(id)).rejects.toThrow('Motorista não definido!');
+  await expect(relatar(ordem.id)).rejects.toThrow('Motorista não definido!');
 });

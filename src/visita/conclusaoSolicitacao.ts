@@ -67,9 +67,7 @@ class AplicConclusaoSolicitacao extends Servico {
     const { formacao, motorista, eletricista, inicio, chegadaLocal, saida, chegada } =
       await this.lerDeslocamento(codigoEncaminhamento);
     const execucao = exigir(
-      await this.com(
-        getAplicExecucaoAtendimentoEncaminhamento,
-      ).recuperarUltimaExecucaoAtendimentoPorEncaminhamento(codigoEncaminhamento),
+      await this.com(getAplicExecucaoAtendimentoEncaminhamento).recuperarConclusao(codigoEncaminhamento),
       'A conclusão do atendimento não foi informada!',
     );
     if (execucao.cancelamentoDefinitivo) {

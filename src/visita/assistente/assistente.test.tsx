@@ -35,6 +35,7 @@ import {
   formarEquipe,
   importar,
   receberOrdem,
+  SERVICO,
 } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar } from '@/testes/tela';
@@ -60,12 +61,15 @@ describe('the steps of an order under way', () => {
     const marco = { codigoEncaminhamento, codigoFormacaoEquipe: 8, dataHora: new Date() };
     const chegadas = getAplicChegadaLocalAtendimentoEncaminhamento();
     await chegadas.salvar({ ...marco, status: EnumStatusChegadaLocal.Estornado });
+    const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
     const registros: [() => Promise<unknown>, EnumEtapas][] = [
       [() => getAplicInicioAtendimentoEncaminhamento().salvar(marco), EnumEtapas.ChegadaInicio],
       [() => chegadas.salvar(marco), EnumEtapas.Apr],
       [() => getAplicPdfSolicitacao().gravar(solicitacao.id, {}), EnumEtapas.Manobras],
+      // So another decision leaves a conclusion.
+      [() => execucoes.salvar({ codigoEncaminhamento }), EnumEtapas.Manobras],
       [
-        () => getAplicExecucaoAtendimentoEncaminhamento().salvar({ codigoEncaminhamento }),
+        () => execucoes.execucaoAtendimentoEncaminhamento(codigoEncaminhamento, {}, [SERVICO]),
         EnumEtapas.PartidaFinal,
       ],
       [() => getAplicSaidaLocalAtendimentoEncaminhamento().salvar(marco), EnumEtapas.ChegadaFinal],

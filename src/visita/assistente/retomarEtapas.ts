@@ -15,11 +15,7 @@ const REGISTROS: [EnumEtapas, (encaminhamento: Encaminhamento) => Promise<unknow
   [EnumEtapas.PartidaInicio, ({ id }) => getAplicInicioAtendimentoEncaminhamento().recuperarAtivo(id)],
   [EnumEtapas.ChegadaInicio, ({ id }) => getAplicChegadaLocalAtendimentoEncaminhamento().recuperarAtivo(id)],
   [EnumEtapas.Pdf, ({ solicitacao }) => getAplicPdfSolicitacao().ler(solicitacao.id)],
-  [
-    EnumEtapas.Conclusao,
-    ({ id }) =>
-      getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id),
-  ],
+  [EnumEtapas.Conclusao, ({ id }) => getAplicExecucaoAtendimentoEncaminhamento().recuperarConclusao(id)],
   [EnumEtapas.PartidaFinal, ({ id }) => getAplicSaidaLocalAtendimentoEncaminhamento().recuperarAtivo(id)],
 ];
 

@@ -35,6 +35,12 @@ export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<Execuca
     }
   }
 
+  /** Another decision has left a conclusion without services: it doesn't count until the crew concludes anew. */
+  async recuperarConclusao(codigoEncaminhamento: number): Promise<ExecucaoAtendimentoEncaminhamento | null> {
+    const execucao = await this.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(codigoEncaminhamento);
+    return execucao?.servicosEfetuadosExecucao.length ? execucao : null;
+  }
+
   /** Takes the place of what the crew had said before, of which the server has been told already. */
   execucaoAtendimentoEncaminhamento(
     codigoEncaminhamento: number,

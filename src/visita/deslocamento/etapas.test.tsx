@@ -5,7 +5,7 @@ import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa, nomeDoMembro } from 
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
-import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirAssistente, formarEquipe, receberOrdem, SERVICO } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { apertar, digitar } from '@/testes/tela';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
@@ -185,7 +185,9 @@ test('who corrects the leaving back at the company has arrived there now', async
   const as = (horario: string) => new Date(`2026-03-02T${horario}:00`);
   await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: as('12:00'), km: 1000 });
   await atendimento.chegadaLocalAtendimentoEncaminhamento(ordem.id, { dataHora: as('12:30'), km: 1010 });
-  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(ordem.id, {}, []);
+  await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(ordem.id, {}, [
+    SERVICO,
+  ]);
   jest.useFakeTimers({ now: as('13:00'), doNotFake: ['setTimeout', 'setInterval'] });
   try {
     await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch: jest.fn() });
@@ -237,7 +239,7 @@ test('the crew goes on to its next service; what fails at the end is done again,
   expect(await linhas('SAIDA_LOCAL')).toHaveLength(1);
 
   const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
-  await execucoes.execucaoAtendimentoEncaminhamento(ordem.id, {}, []);
+  await execucoes.execucaoAtendimentoEncaminhamento(ordem.id, {}, [SERVICO]);
   await waitFor(() => expect(valor('Quilometragem final')).toBe('1010'));
   await terminar();
   // Who only looks at the leaving finds the way on.
@@ -300,7 +302,9 @@ test('a planned shutdown that was switched after its conclusion needs a cause be
   await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: ha(30), km: 1000 });
   await atendimento.chegadaLocalAtendimentoEncaminhamento(ordem.id, { dataHora: ha(20), km: 1010 });
   const concluir = (execucao: object) =>
-    getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(ordem.id, execucao, []);
+    getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(ordem.id, execucao, [
+      SERVICO,
+    ]);
   await concluir({});
   const manobras = getAplicManobrasSolicitacaoConclusao();
   const manobrar = () =>
