@@ -131,6 +131,8 @@ test('a service that is cancelled after all keeps nothing of its execution', asy
   await getAplicExecucaoAtendimentoEncaminhamento().salvar({
     codigoEncaminhamento: 3001,
     continuidadeObra: true,
+    codigoMotivoCancelamento: 2,
+    codigoMotivoDesligamento: 4,
   });
   await abrirAssistente(ordem, EnumEtapas.Suspensao, EnumTipoEtapa.ConfirmarBoletim);
   await apertar('EXECUTAR');
@@ -147,7 +149,13 @@ test('a service that is cancelled after all keeps nothing of its execution', asy
   await apertar('Concluir');
   await concluida();
   expect(await execucoes()).toMatchObject([
-    { SERVICO_CANCELADO: 1, CONTINUIDADE_OBRA: 0, OBSERVACAO: 'Sem acesso' },
+    {
+      SERVICO_CANCELADO: 1,
+      CONTINUIDADE_OBRA: 0,
+      IDMOTIVOCANCELAMENTO: 0,
+      IDMOTIVODESLIGAMENTO: 0,
+      OBSERVACAO: 'Sem acesso',
+    },
   ]);
   expect(await efetuados()).toEqual([50]);
 

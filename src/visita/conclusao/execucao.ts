@@ -95,6 +95,8 @@ export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<Execuca
       id,
       servicoCancelado: false,
       cancelamentoDefinitivo: false,
+      codigoMotivoCancelamento: 0,
+      codigoMotivoDesligamento: 0,
       continuidadeObra: false,
     });
     await this.com(getRepServicosEfetuadosExecucao).remover({ codigoExecucaoAtendimentoEncaminhamento: id });
