@@ -60,8 +60,15 @@ const codigosConfirmados = () =>
     .filter(({ caminho }) => caminho === CONFIRMACAO)
     .map(({ corpo }) => (corpo as { encaminhamentos: number[] }).encaminhamentos);
 
-const concluir = (codigo: number) =>
-  consultar(`INSERT INTO EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO (IDENCAMINHAMENTO) VALUES (${codigo})`);
+async function concluir(codigo: number) {
+  await consultar('INSERT INTO SERV_EFETUADOS_CLAS (ID) VALUES (1)');
+  await consultar('INSERT INTO SERVICOS_EFETUADOS (ID, IDCLASSIFICACAO) VALUES (40, 1)');
+  await consultar(
+    `INSERT INTO EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO (ID, IDENCAMINHAMENTO) VALUES (6, ${codigo})`,
+  );
+  await consultar(`INSERT INTO SERVICOS_EFETUADOS_EXECUCAO (ID_SERVICO_EFETUADO, ID_EXECUCAO_ATENDIMENTO_ENCAMINHAMENTO)
+    VALUES (40, 6)`);
+}
 
 /** What the crew is told while it looks at the app. */
 function ouvirAvisos(): Aviso[] {
@@ -573,6 +580,11 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   );
   expect((await gravados())[2]).toMatchObject({ situacao: Situacao.Aceito, etapa: Etapa.Execucao });
   expect(notices).toHaveLength(1);
+
+  // So the crew leaves its conclusion when it cancels the service after all.
+  await consultar('DELETE FROM SERVICOS_EFETUADOS_EXECUCAO');
+  await importacao.salvarEncaminhamentosPendentes();
+  expect((await gravados())[2]).toMatchObject({ situacao: Situacao.Resgatada });
 });
 
 test.each([

@@ -12,9 +12,9 @@ import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import {
   ChegadaLocalAtendimentoEncaminhamento,
-  ExecucaoAtendimentoEncaminhamento,
   InicioAtendimentoEncaminhamento,
   SaidaLocalAtendimentoEncaminhamento,
+  ServicosEfetuadosExecucao,
   type MarcoAtendimento,
 } from '@/domain/atendimento';
 import { Encaminhamento } from '@/domain/encaminhamento';
@@ -110,11 +110,15 @@ const umPorUm: Gravar = async ([pedido, ...partes]) => {
   if (recusas.length) throw recusas[0];
 };
 
-/** What the crew has concluded can't be taken back any more, also while it corrects something of it. */
+/**
+ * What the crew has concluded can't be taken back any more, also while it corrects something of it. A conclusion without
+ * services is none: the crew has decided otherwise since.
+ */
 async function recusarConcluidas(iniciadas: Encaminhamento[], t: Transacao): Promise<void> {
   const codigoEncaminhamento = In(iniciadas.map(({ id }) => id));
-  const execucoes = new RepCadBase(ExecucaoAtendimentoEncaminhamento).em(t);
-  if (await execucoes.existe({ where: { codigoEncaminhamento }, loadEagerRelations: false })) {
+  const efetuados = new RepCadBase(ServicosEfetuadosExecucao).em(t);
+  const where = { execucaoAtendimentoEncaminhamento: { codigoEncaminhamento } };
+  if (await efetuados.existe({ where, loadEagerRelations: false })) {
     throw new Error(
       'Ocorreu um erro durante o processamento assíncrono, Não é possivel resgatar uma solicitação concluída.',
     );
