@@ -232,30 +232,35 @@ test('a service that is executed after all still needs its details, should the a
   await screen.findByLabelText('Leitura do medidor');
 });
 
-const { AfericaoTrocaMedicaoEmLaboratorio, MedicaoTensao } = EnumSolicitacoesOrigem;
+const { AfericaoTrocaMedicaoEmLaboratorio: Troca, MedicaoTensao } = EnumSolicitacoesOrigem;
+const EXECUTADO = { servicoCancelado: false, cancelamentoDefinitivo: false };
+const CANCELADO = { ...EXECUTADO, servicoCancelado: true };
+const DEFINITIVO = { servicoCancelado: true, cancelamentoDefinitivo: true };
 
 test.each([
-  ['an exchange that was cancelled was not executed', AfericaoTrocaMedicaoEmLaboratorio, undefined, 0],
-  ['an exchange that is cancelled after its conclusion neither', AfericaoTrocaMedicaoEmLaboratorio, {}, 0],
-  ['a measurement that is cancelled after its conclusion neither', MedicaoTensao, {}, 0],
-  [
-    'a measurement that was cancelled for good stays so when its conclusion is corrected',
-    MedicaoTensao,
-    { servicoCancelado: true, cancelamentoDefinitivo: true },
-    1,
-  ],
-])('%s', async (_, origem, execucao, definitivo) => {
+  ['an exchange that was cancelled was not executed', Troca, undefined, undefined, CANCELADO],
+  ['an exchange that is cancelled after its conclusion neither', Troca, EXECUTADO, undefined, CANCELADO],
+  ['a measurement that is cancelled after it neither', MedicaoTensao, EXECUTADO, undefined, CANCELADO],
+  ['what the conclusion has said since stays: executed', Troca, undefined, EXECUTADO, EXECUTADO],
+  ['what it has said since stays: cancelled for good', MedicaoTensao, undefined, DEFINITIVO, DEFINITIVO],
+])('%s', async (_, origem, antes, depois, relatado) => {
   const ordem = await receberOrdem({ origem });
   const execucoesDaOrdem = getAplicExecucaoAtendimentoEncaminhamento();
-  const servico = definitivo ? 50 : 40;
-  if (execucao) await execucoesDaOrdem.execucaoAtendimentoEncaminhamento(3001, execucao, [servico]);
-  await DECISOES[origem]!.getAplic().decidir(ordem.codigoZTSolicitacao, { isExecucao: false });
+  const servicoDe = ({ servicoCancelado }: typeof EXECUTADO) => (servicoCancelado ? 50 : 40);
+  const concluir = async (execucao?: typeof EXECUTADO) =>
+    execucao && execucoesDaOrdem.execucaoAtendimentoEncaminhamento(3001, execucao, [servicoDe(execucao)]);
+  await concluir(antes);
+  await execucoesDaOrdem.decidir(ordem, DECISOES[origem]!.getAplic, decisao =>
+    decisao.decidir(ordem.codigoZTSolicitacao, { isExecucao: false }),
+  );
+  await concluir(depois);
+
   await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
   await apertar('Concluir');
-  if (definitivo) await apertar('Sim');
+  if (relatado.cancelamentoDefinitivo) await apertar('Sim');
   await concluida();
-  expect(await execucoes()).toMatchObject([{ SERVICO_CANCELADO: 1, CANCELAMENTO_DEFINITIVO: definitivo }]);
-  expect(await efetuados()).toEqual([50]);
+  expect(await execucoesDaOrdem.recuperarConclusao(3001)).toMatchObject(relatado);
+  expect(await efetuados()).toEqual([servicoDe(relatado)]);
 });
 
 test('a disconnection needs the reading of the meter', async () => {

@@ -199,21 +199,22 @@ export const exigeCausa = async ({ id, origem }: Solicitacao): Promise<boolean> 
   origem === Origem.DesligamentoProgramado &&
   getAplicManobrasSolicitacaoConclusao().existeManobrasSolicitacao(id);
 
-/** Whether the service was executed and whether it is cancelled for good: as decided before, or as said here. */
-async function lerResultado(solicitacao: Solicitacao, execucao: ExecucaoAtendimentoEncaminhamento | null) {
+/**
+ * Whether the service was executed and whether it is cancelled for good: as said here or, until then, as decided before.
+ */
+async function lerResultado(solicitacao: Solicitacao, conclusao: ExecucaoAtendimentoEncaminhamento | null) {
   const especie = DECISOES[solicitacao.origem];
   const decisao: { isExecucao: boolean; isCancelamentoDefinitivo?: boolean } | null =
     especie && !especie.reprovacao ? await especie.getAplic().ler(solicitacao.id) : null;
-  if (decisao && especieDe(solicitacao).decidida) {
+  if (decisao && (especieDe(solicitacao).decidida || !conclusao)) {
     return {
       executado: decisao.isExecucao,
       cancelamentoDefinitivo: Boolean(decisao.isCancelamentoDefinitivo),
     };
   }
   return {
-    // A service can be cancelled after its conclusion: then its results have gone.
-    executado: !execucao?.servicoCancelado && decisao?.isExecucao !== false,
-    cancelamentoDefinitivo: Boolean(execucao?.cancelamentoDefinitivo),
+    executado: !conclusao?.servicoCancelado,
+    cancelamentoDefinitivo: Boolean(conclusao?.cancelamentoDefinitivo),
   };
 }
 
@@ -223,7 +224,9 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
     await getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id);
   const pdf = solicitacao.quedaEnergia ? await getAplicPdfSolicitacao().ler(solicitacao.id) : null;
   const interrupcao = (pdf ?? execucao)?.quedaEnergia ?? 'S';
-  const resultado = await lerResultado(solicitacao, execucao);
+  // Another decision than before has left it without services.
+  const conclusao = execucao?.servicosEfetuadosExecucao.length ? execucao : null;
+  const resultado = await lerResultado(solicitacao, conclusao);
   const lida = {
     condicaoClimatica: parametros?.informarCondicaoClimatica ? undefined : EnumCondicaoClimatica.Normal,
     ...execucao,
@@ -232,11 +235,9 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
     quedaEnergia: solicitacao.quedaEnergia ? interrupcao : 'N',
     parametros,
   };
-  // Another decision than before has left it without services.
-  const mesmoResultado =
-    execucao?.servicosEfetuadosExecucao.length && resultado.executado !== execucao.servicoCancelado;
+  const mesmoResultado = conclusao && resultado.executado !== conclusao.servicoCancelado;
   const servicos = mesmoResultado
-    ? (await servicosDe(execucao)).map(paraLista)
+    ? (await servicosDe(conclusao)).map(paraLista)
     : comRespostas([], { cobrarVisitaTecnica: false, ...lida });
   return { ...lida, servicos };
 }
