@@ -701,6 +701,7 @@ test('an order that was given up, or taken back by the same reply, comes again u
   await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${Etapa.Execucao} WHERE ID = 3003`);
 
   resgatar(servidor.estado, rescued);
+  for (const { encaminhamento } of [given, atWork]) encaminhamento.auxilio = 'S';
   reenviar(rescued);
   reenviar(given);
   reenviar(atWork);
@@ -716,6 +717,7 @@ test('an order that was given up, or taken back by the same reply, comes again u
     { id: 3003, etapa: Etapa.Execucao },
     { id: 3004 },
   ]);
+  expect(await consultar('SELECT ID id FROM ENCAMINHAMENTOS WHERE AUXILIO')).toEqual([{ id: 3001 }]);
 });
 
 test.each<[string, Falha]>([

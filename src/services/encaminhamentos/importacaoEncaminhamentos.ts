@@ -238,11 +238,16 @@ class ImportacaoEncaminhamentos {
     await getAplicLogSituacaoEncaminhamento().em(t).registrarAceites(encaminhamentos);
   }
 
-  /** An order that comes again under its code waits for a visit of its own, unless the crew is at it. */
+  /**
+   * An order that comes again under its code waits for a visit of its own, unless the crew is at it. Then it doesn't
+   * become help for another crew, either: the report of that tells of no cut.
+   */
   private async recomecar(encaminhamentos: Encaminhamento[], t: Transacao): Promise<void> {
     const emAndamento = await getRepEncaminhamentos().em(t).recuperarEmAndamento();
     for (const encaminhamento of encaminhamentos) {
-      if (encaminhamento.id === emAndamento?.id) encaminhamento.etapa = emAndamento.etapa;
+      if (encaminhamento.id !== emAndamento?.id) continue;
+      encaminhamento.etapa = emAndamento.etapa;
+      encaminhamento.auxilio = emAndamento.auxilio;
     }
     const codigos = encaminhamentos.map(({ id }) => id).filter(id => id !== emAndamento?.id);
     for (const marco of MARCOS) {
