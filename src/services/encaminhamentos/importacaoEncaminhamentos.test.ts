@@ -516,6 +516,11 @@ test('the crew hears of an order that the office has to send again: once each ti
   servidor.estado.confirmados.delete('7/3001');
   expect(await ouvir()).toMatchObject([semPedido]);
   await consultar('DROP TRIGGER CHEIO');
+
+  // Where the office takes it back instead, nobody waits for it any longer.
+  resgatar(servidor.estado, unrequested);
+  expect(await ouvir()).toEqual([]);
+  expect(await codigosRetidos()).toEqual([3002, 3004]);
 });
 
 test('imports that overlap are one, and an order that the crew has begun stays begun', async () => {

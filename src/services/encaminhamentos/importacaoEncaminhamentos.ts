@@ -296,12 +296,20 @@ class ImportacaoEncaminhamentos {
         await getRepDespachosRecebidos().em(t).atualizar(despacho.id, { emParte: true });
       });
     } catch (outra) {
+      registrarErro(outra);
+      if (!ehNovo(despacho)) return this.retirarDaEspera(despacho);
       // Without its request there is nothing that the crew could open. Only the office can mend that.
-      if (ehNovo(despacho) && !despacho.recusado && !ehDoAparelho(falha)) avisarNaoRecebida(despacho, falha);
-      return registrarErro(outra);
+      if (!despacho.recusado && !ehDoAparelho(falha)) avisarNaoRecebida(despacho, falha);
+      return;
     }
     if (falha instanceof ResgateRecusado) avisarResgate(falha.message);
     else await alertarImportacao([despacho]);
+  }
+
+  /** While a request isn't stored, no order for it is: there is nothing to take back but what waits to be stored. */
+  private async retirarDaEspera(despacho: Despacho): Promise<void> {
+    if (await getAplicSolicitacao().solicitacaoSincronizada(despacho.recebido.codigoZtSolicitacao)) return;
+    await emTransacao(t => getRepDespachosRecebidos().em(t).liberar([despacho]));
   }
 
   private async processar(despachos: Despacho[], gravar: Gravar): Promise<void> {
