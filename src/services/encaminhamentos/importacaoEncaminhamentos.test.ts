@@ -491,7 +491,8 @@ test('an order without its request is reported with its numbers, and announced a
 test('the crew hears of an order that the office has to send again: once each time, and of no other', async () => {
   const notices = ouvirAvisos();
   const [unrequested, incomplete, taken] = despacharChamados(4);
-  delete unrequested.solicitacao;
+  // The reply's list holds a null in its place.
+  Object.assign(unrequested, { solicitacao: [null] });
   Object.assign(incomplete.encaminhamento, { auxilio: undefined });
   delete taken.solicitacao;
   taken.encaminhamento.acaoEncaminhamento = EnumAcaoEncaminhamento.ResgateSolicitacao;

@@ -21,17 +21,19 @@ export interface EnfileirarSincronismoDTO {
   dados: DadosSincronismoDTO[];
 }
 
+const semNulos = <T>(linhas: T[] | null | undefined): T[] => (linhas ?? []).filter(linha => linha !== null);
+
 /** Over a weak signal a photo takes its time. */
 const PRAZO_FOTO_MS = 180_000;
 
 export class CliApiEncaminhamentos extends ClienteApiZelto {
-  /** A server without orders may leave the lists out. */
+  /** A server without orders may leave the lists out, and one that misses a request may write null for it. */
   async recuperarEncaminhamentos(): Promise<SolicitacoesSincronizarDTO> {
     const caminho = '/v1/Solicitacoes/ImportarSolicitacoes';
     const resposta = await this.get<Partial<SolicitacoesSincronizarDTO> | null>(caminho);
     return {
-      encaminhamentos: resposta?.encaminhamentos ?? [],
-      solicitacoes: resposta?.solicitacoes ?? [],
+      encaminhamentos: semNulos(resposta?.encaminhamentos),
+      solicitacoes: semNulos(resposta?.solicitacoes),
     };
   }
 
