@@ -18,6 +18,10 @@ export const servicosDe = ({ servicosEfetuadosExecucao }: ExecucaoAtendimentoEnc
     servicosEfetuadosExecucao.map(({ codigoServicoEfetuado }) => codigoServicoEfetuado),
   );
 
+/** Another decision has left a conclusion without services: it doesn't count until the crew concludes anew. */
+export const conclusaoEm = (execucao: ExecucaoAtendimentoEncaminhamento | null) =>
+  execucao?.servicosEfetuadosExecucao.length ? execucao : null;
+
 /** What the crew did on site, with the services that it performed. */
 export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<ExecucaoAtendimentoEncaminhamento> {
   async recuperarUltimaExecucaoAtendimentoPorEncaminhamento(
@@ -35,10 +39,8 @@ export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<Execuca
     }
   }
 
-  /** Another decision has left a conclusion without services: it doesn't count until the crew concludes anew. */
   async recuperarConclusao(codigoEncaminhamento: number): Promise<ExecucaoAtendimentoEncaminhamento | null> {
-    const execucao = await this.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(codigoEncaminhamento);
-    return execucao?.servicosEfetuadosExecucao.length ? execucao : null;
+    return conclusaoEm(await this.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(codigoEncaminhamento));
   }
 
   /** Takes the place of what the crew had said before, of which the server has been told already. */

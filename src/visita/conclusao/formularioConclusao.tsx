@@ -17,7 +17,7 @@ import { EnumCondicaoClimatica, EnumSolicitacoesOrigem as Origem } from '@/enums
 import { getAplicParametrosSolicitacoes, type ParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { DECISOES } from '@/visita/decisoes';
 
-import { getAplicExecucaoAtendimentoEncaminhamento, servicosDe } from './execucao';
+import { conclusaoEm, getAplicExecucaoAtendimentoEncaminhamento, servicosDe } from './execucao';
 
 export interface Servico {
   id: number;
@@ -224,8 +224,7 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
     await getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id);
   const pdf = solicitacao.quedaEnergia ? await getAplicPdfSolicitacao().ler(solicitacao.id) : null;
   const interrupcao = (pdf ?? execucao)?.quedaEnergia ?? 'S';
-  // Another decision than before has left it without services.
-  const conclusao = execucao?.servicosEfetuadosExecucao.length ? execucao : null;
+  const conclusao = conclusaoEm(execucao);
   const resultado = await lerResultado(solicitacao, conclusao);
   const lida = {
     condicaoClimatica: parametros?.informarCondicaoClimatica ? undefined : EnumCondicaoClimatica.Normal,

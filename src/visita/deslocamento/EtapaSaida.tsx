@@ -122,9 +122,8 @@ export function EtapaSaida() {
   /** The crew may have switched only after its conclusion, which then asked for none. */
   const faltaCausa = async () => {
     if (!(await exigeCausa(solicitacao))) return false;
-    const execucoes = getAplicExecucaoAtendimentoEncaminhamento();
-    const execucao = await execucoes.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id);
-    if (!execucao || execucao.codigoCausa) return false;
+    const conclusao = await getAplicExecucaoAtendimentoEncaminhamento().recuperarConclusao(id);
+    if (!conclusao || conclusao.codigoCausa) return false;
     Dialogo.abrir({ mensagem: SEM_CAUSA });
     return true;
   };
