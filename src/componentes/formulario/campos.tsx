@@ -81,7 +81,7 @@ const HORA: Especie<string> = {
 
 const CHAVE: Especie<boolean> = {
   inicial: false,
-  ler: gravado => (typeof gravado === 'string' ? casoSimTrueString(gravado) : Boolean(gravado)),
+  ler: casoSimTrueString,
   gravar: ligada => ligada,
   vazio: ligada => !ligada,
 };
