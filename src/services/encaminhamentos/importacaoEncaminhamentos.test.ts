@@ -599,11 +599,7 @@ test.each([
 ])(
   'no %s hides a cut: the crew hears once that it must conclude, or take the cut back',
   async (_, retirar) => {
-    const notices: Aviso[] = [];
-    usarAvisos(
-      () => undefined,
-      aviso => notices.push(aviso),
-    );
+    const notices = ouvirAvisos();
     const [atWork, waiting] = despachar(servidor.estado, Array(2).fill({ origem: Origem.Suspensao }));
     const [code, earlier] = [atWork, waiting].map(({ solicitacao }) => solicitacao!.codigoZtSolicitacao!);
     await importacao.sincronizarEncaminhamentos();
