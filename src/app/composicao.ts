@@ -7,8 +7,8 @@ import { Encaminhamento } from '@/domain/encaminhamento';
 import { SincronismoSubscriber } from '@/listas/controleSincronismo';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { conferirAlerta } from '@/services/encaminhamentos/avisosImportacao';
-import { usarRecusaDoResgate } from '@/services/encaminhamentos/importacaoEncaminhamentos';
 import { EncaminhamentoSubscriber } from '@/services/encaminhamentos/repEncaminhamentos';
+import { usarRecusaDoResgate } from '@/services/encaminhamentos/resgate';
 import { recusaDoResgate } from '@/visita/assistente/recusaDoEstorno';
 
 import { entidades } from './entidades';

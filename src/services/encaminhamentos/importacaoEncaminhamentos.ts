@@ -3,7 +3,6 @@ import { In } from 'typeorm';
 import { emTransacao, type Transacao } from '@/base/baseDados';
 import { getClienteConexao } from '@/base/clienteConexao';
 import { ehDoAparelho, mensagemDe } from '@/base/falhas';
-import { aposUnidade } from '@/base/mudancas';
 import { Pausas } from '@/base/pausas';
 import { RepCadBase } from '@/base/repositorios';
 import { ler, simNao } from '@/base/resposta';
@@ -14,15 +13,12 @@ import {
   ChegadaLocalAtendimentoEncaminhamento,
   InicioAtendimentoEncaminhamento,
   SaidaLocalAtendimentoEncaminhamento,
-  ServicosEfetuadosExecucao,
   type MarcoAtendimento,
 } from '@/domain/atendimento';
 import { Encaminhamento } from '@/domain/encaminhamento';
-import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumEtapaEncaminhamento, EnumStatusInicioAtendimento } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { concluirSincronizacao } from '@/estado/fatias';
-import { apagarRascunhos } from '@/estado/rascunhos';
 import { sinalizarSincronismo } from '@/estado/sinalizarSincronismo';
 import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -40,6 +36,7 @@ import {
 } from './despachosRecebidos';
 import { getAplicLogSituacaoEncaminhamento } from './logSituacaoEncaminhamento';
 import { getRepEncaminhamentos } from './repEncaminhamentos';
+import { resgatar, ResgateRecusado } from './resgate';
 import { passosDasSolicitacoes, type Passo } from './solicitacaoRecebida';
 import { getAplicSolicitacao } from './solicitacoes';
 
@@ -109,40 +106,6 @@ const umPorUm: Gravar = async ([pedido, ...partes]) => {
   for (const passo of partes) await emTransacao(passo).catch(recusa => recusas.push(recusa));
   if (recusas.length) throw recusas[0];
 };
-
-/**
- * What the crew has concluded can't be taken back any more, also while it corrects something of it. A conclusion without
- * services is none: the crew has decided otherwise since.
- */
-async function recusarConcluidas(iniciadas: Encaminhamento[], t: Transacao): Promise<void> {
-  const codigoEncaminhamento = In(iniciadas.map(({ id }) => id));
-  const efetuados = new RepCadBase(ServicosEfetuadosExecucao).em(t);
-  const where = { execucaoAtendimentoEncaminhamento: { codigoEncaminhamento } };
-  if (await efetuados.existe({ where, loadEagerRelations: false })) {
-    throw new Error(
-      'Ocorreu um erro durante o processamento assíncrono, Não é possivel resgatar uma solicitação concluída.',
-    );
-  }
-}
-
-type RecusaDoResgate = (solicitacao: Solicitacao) => Promise<string | undefined>;
-
-let recusaDoResgate: RecusaDoResgate;
-
-/** The visit hands in why an order has to stay: what the crew has done on site would stay done, and nobody would know. */
-export const usarRecusaDoResgate = (nova: RecusaDoResgate): void => {
-  recusaDoResgate = nova;
-};
-
-/** Says what the crew has to do before the office can have the order back. */
-class ResgateRecusado extends Error {}
-
-async function recusarPorConcluir(solicitacao: Solicitacao): Promise<void> {
-  const motivo = await recusaDoResgate(solicitacao);
-  if (!motivo) return;
-  const { codigoProcessoVisual } = solicitacao;
-  throw new ResgateRecusado(`O ZEL quer resgatar a solicitação ${codigoProcessoVisual}. ${motivo}`);
-}
 
 /** Brings the work orders that the server has for this crew, with their requests, into the database. */
 class ImportacaoEncaminhamentos {
@@ -326,30 +289,7 @@ class ImportacaoEncaminhamentos {
     ]);
     if (solicitacoes.size) await gravar(passosDasSolicitacoes([...solicitacoes.values()]));
     const resgates = despachos.filter(despacho => !ehNovo(despacho));
-    for (const resgate of resgates) await gravar([t => this.resgatar(resgate, t)]);
-  }
-
-  private async resgatar(despacho: Despacho, t: Transacao): Promise<void> {
-    const rep = getRepEncaminhamentos().em(t);
-    const alvos = await rep.recuperarEncaminhamentoResgatar(lerEncaminhamento(despacho), despacho.id);
-    if (!alvos.length) return;
-    const resgatado = new Encaminhamento();
-    resgatado.resgatar();
-    const iniciadas = alvos.filter(({ etapa }) => etapa !== EnumEtapaEncaminhamento.Pendente);
-    if (iniciadas.length) {
-      await recusarConcluidas(iniciadas, t);
-      const [{ solicitacao }] = iniciadas;
-      await recusarPorConcluir(solicitacao);
-      const aviso = `A solicitação ${solicitacao.codigoProcessoVisual} que estava em andamento foi resgatada pelo ZEL.`;
-      aposUnidade(t.queryRunner, () => avisarResgate(aviso));
-    }
-    aposUnidade(t.queryRunner, () => {
-      for (const { id } of alvos) apagarRascunhos(id).catch(registrarErro);
-    });
-    await rep.atualizar(
-      alvos.map(({ id }) => id),
-      resgatado,
-    );
+    for (const resgate of resgates) await gravar([t => resgatar(lerEncaminhamento(resgate), resgate.id, t)]);
   }
 }
 
