@@ -53,7 +53,7 @@ const lerUltimoUsuario = async () => ({ usuario: (await AuthHelper.getUltimoUsua
 
 export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
   const motivoLogoff = useConsulta(AuthHelper.getMotivoLogoff);
-  /** The server may have moved, or be one that doesn't know its user: without another address nobody would get in. */
+  /** The server may have moved, or be the wrong one: without another address nobody would get in. */
   const [falhou, setFalhou] = useState(false);
 
   const form = useFormulario(campos, lerUltimoUsuario, async ({ usuario, senha }: Credenciais) => {

@@ -16,10 +16,7 @@ const comPapeis = (membros: Membro[]): Membro[] =>
     ? [{ ...membros[0], eletricista: true, motorista: true }]
     : membros;
 
-/**
- * Those who stay keep their roles, those who leave take them along. Somebody may have ceased to be an electrician
- * since.
- */
+/** Those who stay keep their roles, unless they are no electricians any more. Those who leave take them along. */
 export const trocarMembros = (atuais: Membro[], escolhidos: Funcionario[]): Membro[] =>
   comPapeis(
     escolhidos.map(funcionario => {

@@ -40,7 +40,7 @@ const SEM_RESPOSTAS: Partial<Apr> = {
   codigoUnidadeMovel: null,
 };
 
-/** Who makes the analysis, when and where. Without a new position the stored one stays, until the crew has left the site. */
+/** Who makes the analysis, when and where. Without a new position the stored one stays, until the crew has left. */
 export async function carimbar(posicao: Posicao | null) {
   const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
   const formacao = await getAplicFormacoesEquipe().recuperarUltimaFormacao();
@@ -117,8 +117,8 @@ const secaoDe = (apr: Apr) =>
 /** The crew's risk analysis. Its lists come with the request; the crew ticks what applies. */
 export class AplicApr extends RegistroUnico<Apr> {
   /**
-   * The crew makes the analysis, or confirms it on site, as its next step. At any other time an analysis that it only looks
-   * at stays that of its hour.
+   * The crew makes the analysis, or confirms it on site as its next step. At any other time one that it only looks at
+   * keeps its hour and user.
    */
   confirmar(codigo: number, carimbo: Partial<Apr>, respostas: Respostas = {}): Promise<void> {
     return this.unidade(async eu => {
