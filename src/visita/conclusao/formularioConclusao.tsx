@@ -230,14 +230,12 @@ export async function lerConclusao({ id, solicitacao }: Encaminhamento): Promise
     condicaoClimatica: parametros?.informarCondicaoClimatica ? undefined : EnumCondicaoClimatica.Normal,
     ...execucao,
     ...resultado,
-    continuidadeObra: resultado.executado && Boolean(execucao?.continuidadeObra),
     quedaEnergia: solicitacao.quedaEnergia ? interrupcao : 'N',
     parametros,
   };
-  const mesmoResultado = conclusao && resultado.executado !== conclusao.servicoCancelado;
-  const servicos = mesmoResultado
+  const servicos = conclusao
     ? (await servicosDe(conclusao)).map(paraLista)
-    : comRespostas([], { cobrarVisitaTecnica: false, ...lida });
+    : comRespostas([], { continuidadeObra: false, cobrarVisitaTecnica: false, ...lida });
   return { ...lida, servicos };
 }
 
