@@ -12,6 +12,7 @@ import { recolherRestos } from '@/base/restos';
 import { AuthHelper } from '@/base/sessao';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
+import { mostrarAviso } from '@/componentes/mostrarAviso';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
 import { paleta } from '@/componentes/tema';
@@ -82,7 +83,7 @@ function Nucleo() {
 
 export function App() {
   useEffect(() => {
-    usarAvisos(mostrarFalha, Dialogo.abrir);
+    usarAvisos(mostrarFalha, mostrarAviso);
     atualizar().catch(registrarErro);
     iniciarNotificacoes();
     const ouvinte = AppState.addEventListener('change', estado => {

@@ -1,7 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { PaperProvider } from 'react-native-paper';
 
+import { EnumTipoDialogo } from '@/enums';
+
 import { Dialogo } from './Dialogo';
+import { mostrarAviso } from './mostrarAviso';
 import { perguntar } from './perguntar';
 
 beforeEach(() => {
@@ -80,4 +83,16 @@ test('of the messages that belong together the newest shows, and takes the place
   tell('Sem conexão');
   tell('Processo 3', 'recusas');
   expect(screen.queryByText('Sem conexão')).toBeTruthy();
+});
+
+test('a notice waits until the crew has answered what is open', async () => {
+  const respostas: unknown[] = [];
+  act(() => void encerrar(respostas));
+  const tipo = EnumTipoDialogo.Atencao;
+  act(() => mostrarAviso({ tipo, titulo: 'Aviso de resgate', mensagem: 'Conclua o serviço.' }));
+  await passar();
+  fireEvent.click(screen.getByText('Não'));
+  await passar();
+  expect(respostas).toEqual([false]);
+  expect(screen.getByText('Conclua o serviço.')).toBeTruthy();
 });
