@@ -2,10 +2,15 @@ import type { Aviso } from '@/base/avisos';
 
 import { Dialogo } from './Dialogo';
 
-const ESPERA = 1000;
+const PASSO = 1000;
+/** What a question leads to opens up to a second later, such as whether to print what was saved. */
+const PASSOS_LIVRES = 3;
 
-/** Most notices come only once: they wait until the crew has answered what is open. Those of a group come again. */
-export function mostrarAviso(aviso: Aviso): void {
-  if (Dialogo.estaAberta() && !aviso.grupo) setTimeout(() => mostrarAviso(aviso), ESPERA);
-  else Dialogo.abrir(aviso);
+/**
+ * Most notices come only once: they wait until the crew has answered what is open, and what follows from it. Those of a
+ * group come again.
+ */
+export function mostrarAviso(aviso: Aviso, livres = 0): void {
+  if (aviso.grupo || livres === PASSOS_LIVRES) Dialogo.abrir(aviso);
+  else setTimeout(() => mostrarAviso(aviso, Dialogo.estaAberta() ? 0 : livres + 1), PASSO);
 }

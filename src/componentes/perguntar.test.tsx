@@ -85,14 +85,17 @@ test('of the messages that belong together the newest shows, and takes the place
   expect(screen.queryByText('Sem conexão')).toBeTruthy();
 });
 
-test('a notice waits until the crew has answered what is open', async () => {
+test('a notice waits until the crew has answered what is open, and what is asked next', async () => {
   const respostas: unknown[] = [];
-  act(() => void encerrar(respostas));
+  act(() => void encerrar(respostas).then(() => setTimeout(() => encerrar(respostas), 1000)));
   const tipo = EnumTipoDialogo.Atencao;
   act(() => mostrarAviso({ tipo, titulo: 'Aviso de resgate', mensagem: 'Conclua o serviço.' }));
   await passar();
   fireEvent.click(screen.getByText('Não'));
   await passar();
-  expect(respostas).toEqual([false]);
+  await passar();
+  fireEvent.click(screen.getByText('Não'));
+  for (let segundo = 0; segundo < 3; segundo++) await passar();
+  expect(respostas).toEqual([false, false]);
   expect(screen.getByText('Conclua o serviço.')).toBeTruthy();
 });
