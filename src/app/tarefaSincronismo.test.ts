@@ -18,7 +18,7 @@ const mockAgenda = {
 jest.mock('@/platform/tarefaPeriodica', () => ({
   configurarTarefas: async (disparar: typeof mockAgenda.disparar) => void (mockAgenda.disparar = disparar),
   terminarTarefa: (id: string, { taskId, delay }: Agenda) =>
-    void mockAgenda.terminadas.push([id, taskId, delay / 1000]),
+    void mockAgenda.terminadas.push([id, taskId, Math.round(delay / 1000)]),
 }));
 
 afterAll(gravarEstado);
@@ -76,7 +76,10 @@ test.each<[string, number, Error | undefined, Error | undefined]>([
   expect(recorded.mock.calls).toEqual(seconds === 10 ? [[importFails]] : []);
 });
 
-test('new orders come while a photo takes its time to leave, and soon after it', async () => {
+test.each([
+  [20, 40],
+  [90, 10],
+])('new orders come while a photo takes %s s to leave, and %s s after it', async (seconds, rest) => {
   const receive = jest.spyOn(getAplicEncaminhamentos(), 'sincronizarEncaminhamentos').mockResolvedValue();
   let photoLeaves = () => {};
   const photo = new Promise<void>(resolve => (photoLeaves = resolve));
@@ -88,11 +91,11 @@ test('new orders come while a photo takes its time to leave, and soon after it',
   const next = mockAgenda.disparar(TAREFA_SINCRONISMO);
   while (send.mock.calls.length < 2) await Promise.resolve();
   expect(receive).toHaveBeenCalledTimes(2);
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 50_000);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + seconds * 1000);
   photoLeaves();
   await Promise.all([run, next]);
   clock.mockRestore();
-  expect(mockAgenda.terminadas.at(-1)).toEqual([TAREFA_SINCRONISMO, TAREFA_SINCRONISMO, 10]);
+  expect(mockAgenda.terminadas.at(-1)).toEqual([TAREFA_SINCRONISMO, TAREFA_SINCRONISMO, rest]);
 });
 
 test('a run says that the unit is at work, once a minute while a crew is formed, and does not wait for it', async () => {

@@ -2,7 +2,6 @@ import { encerrarEsperasVencidas } from '@/base/espera';
 import { ehPassageira } from '@/base/falhaDePedido';
 import { AuthHelper } from '@/base/sessao';
 import { getEstado, gravarEstado } from '@/estado/estado';
-import { passou } from '@/platform/passou';
 import { registrarErro } from '@/platform/relatorioErros';
 import {
   agendarTarefa,
@@ -17,8 +16,7 @@ import { iniciarNucleo } from './nucleo';
 
 export const TAREFA_SINCRONISMO = 'task.background.schedule';
 const SINCRONISMO = { taskId: TAREFA_SINCRONISMO, delay: 10_000 };
-/** A phone that lies in the car must last the night: once a run has ended, its radio rests. */
-const APOS_DESCANSO = { ...SINCRONISMO, delay: 60_000 };
+const DESCANSO_MS = 60_000;
 
 /** Only while new orders are fetched. They don't wait for what is sent next: a photo may take minutes. */
 let recebendo = false;
@@ -41,8 +39,14 @@ async function sincronizar(): Promise<void> {
   await getAplicEncaminhamentos().sincronizar({ automatico: true, aoReceber: liberar });
 }
 
-/** What has taken its time to leave has kept new orders waiting: they are fetched before the phone rests. */
-const aposExecucao = () => (passou(SINCRONISMO.delay, recebidoEm) ? SINCRONISMO : APOS_DESCANSO);
+/**
+ * A phone that lies in the car must last the night: once a run has ended, its radio rests. What has taken its time to leave
+ * has kept new orders waiting, and shortens that.
+ */
+function aposExecucao() {
+  const resta = recebidoEm + DESCANSO_MS - Date.now();
+  return { ...SINCRONISMO, delay: Math.min(Math.max(resta, SINCRONISMO.delay), DESCANSO_MS) };
+}
 
 /** An event that arrives while orders are fetched only helps that on, and is signalled finished. */
 async function aoDisparar(idTarefa: string): Promise<void> {
