@@ -184,7 +184,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     }),
     constanteMedidorKwhInsta: zero('Constante', {
       ...exigir(novoConsumo, 'Informe a constante'),
-      editavel: f => (naAba ? f.consultado !== f.numeroMedidorColocado : trocaConsumo(f)),
+      editavel: f => (naAba ? !f.consultado || f.consultado !== f.numeroMedidorColocado : trocaConsumo(f)),
       aoLado: true,
     }),
     novoDigitosMedidor: lista(
@@ -220,7 +220,8 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     }),
     codigoMarcaMedidorMgColocado: marca({
       ...exigir(novaGeracao, 'Informe a marca'),
-      editavel: outroMedidor,
+      // The same meter may have been copied before its brand was chosen.
+      editavel: f => outroMedidor(f) || (digitaGeracao(f) && !f.codigoMarcaMedidorMgColocado),
     }),
     leituraMgKwhColocado: zero('Leitura', {
       ...exigir(digitaGeracao, 'Informe a leitura'),

@@ -233,6 +233,22 @@ test.each([
   },
 );
 
+test('a meter that was taken for both before its brand was chosen still gets it', async () => {
+  await abrirEtapa({ ...LABORATORIO, microgeracao: true });
+  await escolher('Motivo troca de medidor', /Visor/, 'button');
+  await avancarPara(EnumEtapas.NovoMedidor);
+  await digitar('Medidor', '8200001');
+  await alternar('Mesmo medidor de consumo');
+  await escolher('Marca', /Medidora/, 'button');
+  await escolher(`Nº Digitos MG`, '5');
+  await escolher(`Marca${DA_GERACAO}`, /Medidora/, 'button');
+  await avancarPara(EnumEtapas.Lacres);
+  expect((await relato()).resultado).toMatchObject({
+    nroMedMgColocado: 8200001,
+    codigoMarcaMedMgColocado: '02',
+  });
+});
+
 test('a swap without a new meter ends with the removal', async () => {
   await abrirEtapa(LABORATORIO);
   await escolher('Motivo troca de medidor', /Visor/, 'button');
