@@ -210,7 +210,7 @@ class ImportacaoEncaminhamentos {
     for (const encaminhamento of encaminhamentos) {
       if (encaminhamento.id !== emAndamento?.id) continue;
       encaminhamento.etapa = emAndamento.etapa;
-      encaminhamento.auxilio = emAndamento.auxilio;
+      encaminhamento.auxilio &&= emAndamento.auxilio;
     }
     const codigos = encaminhamentos.map(({ id }) => id).filter(id => id !== emAndamento?.id);
     for (const marco of MARCOS) {
