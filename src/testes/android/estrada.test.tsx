@@ -46,7 +46,7 @@ afterAll(async () => {
 });
 
 test('the crew walks through the whole app on the components of Android', async () => {
-  render(<App />);
+  const { unmount } = render(<App />);
   await escrever('URL do servidor', servidor.url);
   conferir();
   await apertar('Avançar');
@@ -122,4 +122,5 @@ test('the crew walks through the whole app on the components of Android', async 
   await apertar('Sim');
   await ver('Entrar');
   expect(avisos.flatMap(({ mock }) => mock.calls)).toEqual([]);
+  unmount();
 });
