@@ -9,7 +9,7 @@ import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { conferirAlerta } from '@/services/encaminhamentos/avisosImportacao';
 import { EncaminhamentoSubscriber } from '@/services/encaminhamentos/repEncaminhamentos';
 import { usarRecusaDoResgate } from '@/services/encaminhamentos/resgate';
-import { recusaDoResgate } from '@/visita/assistente/recusaDoEstorno';
+import { recusaDoResgate } from '@/visita/recusaDoEstorno';
 
 import { entidades } from './entidades';
 

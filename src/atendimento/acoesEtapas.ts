@@ -1,7 +1,13 @@
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumFluxoEtapas, type EnumEtapas, type EnumTipoEtapa } from '@/enums';
 import { getEstado, gravarEstado } from '@/estado/estado';
-import { etapaAtivada, etapaAvancada, etapasMontadas, type EstadoEtapas } from '@/estado/fatias';
+import {
+  etapaAtivada,
+  etapaAvancada,
+  etapasMontadas,
+  type EstadoEtapas,
+  type RequestStepGroup,
+} from '@/estado/fatias';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -23,11 +29,16 @@ import { getAplicInicioAtendimentoEncaminhamento } from './marcos';
 /** The wizard's actions. Each starts from the state as it is when the action is made. */
 const atuais = () => getEstado().getState().etapas;
 
-/** The steps up to the last of the recorded ones are done. */
-export async function onAssembleStep(encaminhamento: Encaminhamento, registradas: EnumEtapas[] = []) {
+/** None of them done. */
+export async function montarEtapas(encaminhamento: Encaminhamento): Promise<RequestStepGroup[]> {
   const parametros = await getAplicParametrosSolicitacoes().recuperar();
   const parametrosComerciais = await getAplicParametrosComerciais().recuperar();
-  const grupos = assembleSteps(encaminhamento, { parametros, parametrosComerciais });
+  return assembleSteps(encaminhamento, { parametros, parametrosComerciais });
+}
+
+/** The steps up to the last of the recorded ones are done. */
+export async function onAssembleStep(encaminhamento: Encaminhamento, registradas: EnumEtapas[] = []) {
+  const grupos = await montarEtapas(encaminhamento);
   const estornos = await getAplicInicioAtendimentoEncaminhamento().contarEstornados(encaminhamento.id);
   return etapasMontadas(encaminhamento.id, concluirAte(grupos, registradas), estornos);
 }

@@ -301,7 +301,7 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
         : { codigoZTSolicitacao, id: antes };
     return this.recuperar({
       where: { ...ABERTO, ...alvo },
-      relations: { solicitacao: true },
+      relations: { solicitacao: { dadosSolicitacao: true } },
       loadEagerRelations: false,
     });
   }

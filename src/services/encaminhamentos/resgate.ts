@@ -5,7 +5,6 @@ import { aposUnidade } from '@/base/mudancas';
 import { RepCadBase } from '@/base/repositorios';
 import { ServicosEfetuadosExecucao } from '@/domain/atendimento';
 import { Encaminhamento } from '@/domain/encaminhamento';
-import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumEtapaEncaminhamento } from '@/enums';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -28,7 +27,7 @@ async function recusarConcluidas(iniciadas: Encaminhamento[], t: Transacao): Pro
   }
 }
 
-type RecusaDoResgate = (solicitacao: Solicitacao) => Promise<string | undefined>;
+type RecusaDoResgate = (encaminhamento: Encaminhamento) => Promise<string | undefined>;
 
 let recusaDoResgate: RecusaDoResgate;
 
@@ -40,10 +39,10 @@ export const usarRecusaDoResgate = (nova: RecusaDoResgate): void => {
 /** Says what the crew has to do before the office can have the order back. */
 export class ResgateRecusado extends Error {}
 
-async function recusarPorConcluir(solicitacao: Solicitacao): Promise<void> {
-  const motivo = await recusaDoResgate(solicitacao);
+async function recusarPorConcluir(encaminhamento: Encaminhamento): Promise<void> {
+  const motivo = await recusaDoResgate(encaminhamento);
   if (!motivo) return;
-  const { codigoProcessoVisual } = solicitacao;
+  const { codigoProcessoVisual } = encaminhamento.solicitacao;
   throw new ResgateRecusado(`O ZEL quer resgatar a solicitação ${codigoProcessoVisual}. ${motivo}`);
 }
 
@@ -57,9 +56,9 @@ export async function resgatar(resgate: Encaminhamento, chegada: number, t: Tran
   const iniciadas = alvos.filter(({ etapa }) => etapa !== EnumEtapaEncaminhamento.Pendente);
   if (iniciadas.length) {
     await recusarConcluidas(iniciadas, t);
-    const [{ solicitacao }] = iniciadas;
-    await recusarPorConcluir(solicitacao);
-    const aviso = `A solicitação ${solicitacao.codigoProcessoVisual} que estava em andamento foi resgatada pelo ZEL.`;
+    const [iniciada] = iniciadas;
+    await recusarPorConcluir(iniciada);
+    const aviso = `A solicitação ${iniciada.solicitacao.codigoProcessoVisual} que estava em andamento foi resgatada pelo ZEL.`;
     aposUnidade(t.queryRunner, () => avisarResgate(aviso));
   }
   aposUnidade(t.queryRunner, () => {

@@ -9,13 +9,12 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumTipoEtapa as Tipo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicEstorno } from '@/visita/estorno';
-
-import { recusaDoEstorno } from './recusaDoEstorno';
+import { recusaDoEstorno } from '@/visita/recusaDoEstorno';
 
 /** Takes the departure and the arrival back, unless the crew has done something on site that must be reported. */
 export function useEstorno(): [estornando: boolean, estornar: () => Promise<void>] {
-  const { encaminhamento, isEquipeTercerizada } = useIniciarEncaminhamento();
-  const { id, solicitacao } = encaminhamento;
+  const { encaminhamento } = useIniciarEncaminhamento();
+  const { id } = encaminhamento;
   const { ActiveTypeStep, RequestSteps } = useAppSelector(({ etapas }) => etapas);
   const { voltarPara } = useNavegacao();
   const [estornando, setEstornando] = useState(false);
@@ -27,10 +26,7 @@ export function useEstorno(): [estornando: boolean, estornar: () => Promise<void
 
   const recusa = async () => {
     if (await foiExecutado()) return 'Estorno só permitido para partida ou chegada ao local';
-    return recusaDoEstorno(solicitacao, {
-      boletim: RequestSteps.some(({ StepType }) => StepType === Tipo.ConfirmarBoletim),
-      menu: !isEquipeTercerizada && !encaminhamento.auxilio,
-    });
+    return recusaDoEstorno(encaminhamento);
   };
 
   const estornar = async () => {

@@ -25,37 +25,57 @@ import {
   getAplicVistoriaUcSolicitacao,
   getAplicVistoriaUnidadeConsumidoraSolicitacao,
 } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
+import { Encaminhamento } from '@/domain/encaminhamento';
 import {
+  EnumAcaoEncaminhamento,
   EnumMedidoresRetirados,
   EnumSimNaoString,
   EnumSituacaoReligacao,
   EnumSituacaoSuspensao,
   EnumSolicitacoesOrigem as Origem,
+  EnumTipoEquipeServico,
 } from '@/enums';
-import { receberOrdem } from '@/testes/atendimento';
-import { abrirBanco, esvaziarBanco } from '@/testes/banco';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
+import { formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
-import { recusaDoEstorno } from './recusaDoEstorno';
+import { recusaDoEstorno, recusaDoResgate } from './recusaDoEstorno';
 
 const { sim, nao } = EnumSimNaoString;
 const CANCELADO = { isExecucao: false };
 const CORTE = /^O corte ou a religação.* o boletim\.$/;
-const TODAS = { boletim: true, menu: true };
 
 async function receber(origem: Origem) {
-  const { solicitacao } = await receberOrdem({ origem });
+  const ordem = await receberOrdem({ origem });
+  const { solicitacao } = ordem;
   const trocar = () =>
     getAplicTrocaMedidor().retirar(solicitacao, {
       medidorRetirado: sim,
       novoMedidorInstaladoRetirada: nao,
       medidoresRetirados: EnumMedidoresRetirados.MedidorConsumo,
     });
-  return { solicitacao, id: solicitacao.id, trocar };
+  return { ordem, id: solicitacao.id, trocar };
 }
+
+/** As the office's taking back finds the order. */
+async function recusarResgate() {
+  const resgate = Object.assign(new Encaminhamento(), {
+    acaoEncaminhamento: EnumAcaoEncaminhamento.ResgateSolicitacao,
+    codigoEncaminhamentoResgate: 3001,
+  });
+  const [ordem] = await getRepEncaminhamentos().recuperarEncaminhamentoResgatar(resgate, 99);
+  return recusaDoResgate(ordem);
+}
+
 type Recebida = Awaited<ReturnType<typeof receber>>;
 
 beforeAll(abrirBanco);
-beforeEach(esvaziarBanco);
+beforeEach(async () => {
+  await esvaziarBanco();
+  await formarEquipe();
+  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
+});
 
 const cancelarVistoria = ({ id }: Recebida) => getAplicVistoriaUcSolicitacao().decidir(id, CANCELADO);
 
@@ -148,9 +168,13 @@ test.each<{
     recusa: /^A troca.* "Lançar Troca de Medidor" com/,
     desfazer: ({ id }) => getAplicTrocaMedidor().lancar(id, { medidorTrocado: nao }, false),
   },
-])('no reversal hides $feito: the crew takes it back first', async caso => {
+])('neither a reversal nor the office hides $feito: the crew takes it back first', async caso => {
   const recebida = await receber(caso.origem);
-  const recusar = () => recusaDoEstorno(recebida.solicitacao, TODAS);
+  const recusar = async () => {
+    const recusa = await recusaDoEstorno(recebida.ordem);
+    expect(await recusarResgate()).toBe(recusa);
+    return recusa;
+  };
   expect(await recusar()).toBeUndefined();
   await caso.fazer(recebida);
   expect(await recusar()).toMatch(caso.recusa);
@@ -158,20 +182,26 @@ test.each<{
   expect(await recusar()).toBeUndefined();
 });
 
-test('what the crew has no way to take back refuses no reversal', async () => {
+test('what this crew has no way to take back refuses no reversal, and the office hears only that it concludes', async () => {
+  const semSaida = async ({ ordem }: Recebida) => {
+    expect(await recusaDoEstorno(ordem)).toBeUndefined();
+    expect(await recusarResgate()).toBe('A troca do medidor já foi informada. Conclua o serviço.');
+  };
   const pedida = await receber(Origem.AfericaoTrocaMedicaoEmLaboratorio);
   await pedida.trocar();
-  expect(await recusaDoEstorno(pedida.solicitacao, { boletim: false, menu: true })).toBeUndefined();
+  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: false });
+  await semSaida(pedida);
 
   // An outsourced crew's menu doesn't offer the exchange, but its inspection may have brought one along.
-  await esvaziarBanco();
+  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
+  await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
   const vistoria = await receber(Origem.VistoriaUc);
-  const recusar = () => recusaDoEstorno(vistoria.solicitacao, { boletim: true, menu: false });
   await vistoria.trocar();
-  expect(await recusar()).toBeUndefined();
+  await semSaida(vistoria);
   await getAplicVistoriaAlteracaoCargaSolicitacao().gravar(vistoria.id, {
     gerarTrocaMedidor: sim,
     medidorTrocaNaVistoria: sim,
   });
-  expect(await recusar()).toMatch(/^A troca.* o boletim\.$/);
+  expect(await recusaDoEstorno(vistoria.ordem)).toMatch(/^A troca.* o boletim\.$/);
+  expect(await recusarResgate()).toMatch(/^A troca.* o boletim\.$/);
 });
