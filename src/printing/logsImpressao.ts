@@ -21,6 +21,10 @@ export class AplicLogsImpressao extends AplicCadBase<LogsImpressao> {
     return this.recuperar({ where: { codigoSolicitacao }, order: { dataImpressao: 'DESC', id: 'DESC' } });
   }
 
+  foiImpresso(codigoSolicitacao: number, tipoImpressao: EnumTipoLogImpressao): Promise<boolean> {
+    return this.existe({ where: { codigoSolicitacao, tipoImpressao } });
+  }
+
   /** Pages follow one another by request; within a page the latest change comes first. */
   async recuperarEncaminhamentos(pagina: number, texto: string): Promise<Encaminhamento[]> {
     const ordens = await getRepEncaminhamentos().recuperarImpressos(pagina, texto);

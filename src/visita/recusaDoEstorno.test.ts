@@ -16,6 +16,7 @@ import {
   getAplicExecucaoVistoriaPedidoLigacaoSolicitacao,
   getAplicVistoriaPedidoLigacaoConclusaoSolicitacao,
 } from '@/atendimento/pedidoLigacao/vistoriaLigacao';
+import { getAplicTermoNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
 import {
   getAplicVistoriaAlteracaoCargaSolicitacao,
   getAplicVistoriaImpedimentoAcessoSolicitacao,
@@ -34,12 +35,15 @@ import {
   EnumSituacaoSuspensao,
   EnumSolicitacoesOrigem as Origem,
   EnumTipoEquipeServico,
+  EnumTipoLogImpressao,
 } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { getAplicLogsImpressao } from '@/printing/logsImpressao';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
+import { getAplicEstorno } from './estorno';
 import { recusaDoEstorno, recusaDoResgate } from './recusaDoEstorno';
 
 const { sim, nao } = EnumSimNaoString;
@@ -204,4 +208,22 @@ test('what this crew has no way to take back refuses no reversal, and the office
   });
   expect(await recusaDoEstorno(vistoria.ordem)).toMatch(/^A troca.* o boletim\.$/);
   expect(await recusarResgate()).toMatch(/^A troca.* o boletim\.$/);
+});
+
+test('the office takes no order back whose term the customer may have signed', async () => {
+  const { ordem, id, trocar } = await receber(Origem.Outros);
+  const imprimir = (codigo: number, tipo: EnumTipoLogImpressao) =>
+    getAplicLogsImpressao().adicionarNovo('', codigo, tipo);
+  const termos = getAplicTermoNotificacaoSolicitacoes();
+  await termos.gravar(id, {});
+  await imprimir(ordem.id, EnumTipoLogImpressao.APR);
+  await imprimir(2999, EnumTipoLogImpressao.TermoNotificacao);
+  expect(await recusarResgate()).toBeUndefined();
+  await imprimir(ordem.id, EnumTipoLogImpressao.TermoNotificacao);
+  expect(await recusarResgate()).toMatch(/^O termo de notificação já foi impresso\./);
+  expect(await recusaDoEstorno(ordem)).toBeUndefined();
+  await trocar();
+  expect(await recusarResgate()).toMatch(/^A troca do medidor/);
+  await getAplicEstorno().estornoAtendimentoEncaminhamento(ordem.id);
+  expect(await recusarResgate()).toBeUndefined();
 });

@@ -10,16 +10,20 @@ import {
   getAplicPedidoLigacaoConclusaoSolicitacao,
 } from '@/atendimento/pedidoLigacao/pedidoLigacao';
 import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/vistoriaLigacao';
+import { getAplicTermoNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
 import {
   getAplicVistoriaAlteracaoCargaSolicitacao,
   trocouMedidor,
 } from '@/atendimento/vistoriaUc/resultados';
 import { suspendeuNaVistoria } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
-import { EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { EnumSolicitacoesOrigem, EnumTipoEtapa, EnumTipoLogImpressao } from '@/enums';
+import { getAplicLogsImpressao } from '@/printing/logsImpressao';
 import { ehTerceirizada, getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
 
 const MANOBRA_ABERTA = 'Encerre ou exclua as manobras em aberto antes do estorno.';
+const TERMO_IMPRESSO =
+  'O termo de notificação já foi impresso. Conclua o serviço. Se o cliente não o recebeu, estorne o serviço.';
 
 /** What the crew has done on site. */
 interface Feito {
@@ -79,6 +83,11 @@ async function lerFeitos(ordem: Encaminhamento): Promise<Feito[]> {
   return feitos;
 }
 
+/** The customer may have signed the notification term. Only the crew knows. */
+export const imprimiuTermo = async ({ id, solicitacao }: Encaminhamento): Promise<boolean> =>
+  (await getAplicTermoNotificacaoSolicitacoes().ler(solicitacao.id)) !== null &&
+  getAplicLogsImpressao().foiImpresso(id, EnumTipoLogImpressao.TermoNotificacao);
+
 const recusaDe = ({ fato, engano, saida }: Feito) =>
   `${fato} Conclua o serviço.${saida ? ` ${engano} ${saida}` : ''}`;
 
@@ -99,5 +108,6 @@ export async function recusaDoEstorno(ordem: Encaminhamento): Promise<string | u
  */
 export async function recusaDoResgate(ordem: Encaminhamento): Promise<string | undefined> {
   const [feito] = await lerFeitos(ordem);
-  return feito && recusaDe(feito);
+  if (feito) return recusaDe(feito);
+  return (await imprimiuTermo(ordem)) ? TERMO_IMPRESSO : undefined;
 }

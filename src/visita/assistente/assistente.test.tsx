@@ -13,6 +13,7 @@ import {
   getAplicSaidaLocalAtendimentoEncaminhamento,
 } from '@/atendimento/marcos';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
+import { getAplicTermoNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import {
@@ -24,10 +25,12 @@ import {
   EnumStatusChegadaLocal,
   EnumTipoEquipeServico,
   EnumTipoEtapa,
+  EnumTipoLogImpressao,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
+import { getAplicLogsImpressao } from '@/printing/logsImpressao';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import {
   abrirAssistente,
@@ -173,6 +176,8 @@ test.each(['Retirada do medidor', 'Detalhamento'])(
   },
 );
 
+const { Pendente, Execucao } = EnumEtapaEncaminhamento;
+
 const peloMenu = async () => {
   abrirTela(<ModalOptions ref={ModalOptions.getInstance()} />);
   await apertar('Mais opções');
@@ -206,7 +211,26 @@ test.each<[string, RegExp, () => Promise<void>, (ordem: Encaminhamento) => Promi
   expect(await abertas()).toBe(1);
 });
 
-const { Pendente, Execucao } = EnumEtapaEncaminhamento;
+test.each([
+  ['the menu', undefined, peloMenu, 'Não', Execucao],
+  ['an expired cut', -30, peloPrazo, 'Sim', Pendente],
+])(
+  'a reversal from %s that takes a printed term along is asked for once more',
+  async (_, prazo, pedir, resposta, etapa) => {
+    const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao, prazo });
+    await getAplicTermoNotificacaoSolicitacoes().gravar(ordem.solicitacao.id, {});
+    await getAplicLogsImpressao().adicionarNovo('', ordem.id, EnumTipoLogImpressao.TermoNotificacao);
+    await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+    await pedir();
+    await apertar('Sim');
+    await screen.findByText(/o estorno apaga o termo/);
+    await apertar(resposta);
+    await waitFor(() => expect(screen.queryByText(/o estorno apaga o termo/)).toBeNull());
+    await waitFor(async () =>
+      expect(await getRepEncaminhamentos().recuperarPorId(ordem.id)).toMatchObject({ etapa }),
+    );
+  },
+);
 
 test.each<
   [string, number, EnumEtapaEncaminhamento, { cortada?: boolean; concluida?: boolean; auxilio?: boolean }]

@@ -5,11 +5,15 @@ import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { Dialogo } from '@/componentes/Dialogo';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { mostrarFalha } from '@/componentes/mostrarFalha';
+import { perguntar } from '@/componentes/perguntar';
 import { useNavegacao } from '@/componentes/useNavegacao';
-import { EnumTipoEtapa as Tipo } from '@/enums';
+import { EnumTipoDialogo, EnumTipoEtapa as Tipo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicEstorno } from '@/visita/estorno';
-import { recusaDoEstorno } from '@/visita/recusaDoEstorno';
+import { imprimiuTermo, recusaDoEstorno } from '@/visita/recusaDoEstorno';
+
+const APAGA_O_TERMO =
+  'O termo de notificação já foi impresso. Se o cliente o recebeu, conclua o serviço: o estorno apaga o termo. Deseja estornar mesmo assim?';
 
 /** Takes the departure and the arrival back, unless the crew has done something on site that must be reported. */
 export function useEstorno(): [estornando: boolean, estornar: () => Promise<void>] {
@@ -33,6 +37,8 @@ export function useEstorno(): [estornando: boolean, estornar: () => Promise<void
     try {
       const mensagem = await recusa();
       if (mensagem) return Dialogo.abrir({ mensagem });
+      const imprimiu = await imprimiuTermo(encaminhamento);
+      if (imprimiu && !(await perguntar(APAGA_O_TERMO, { tipo: EnumTipoDialogo.Atencao }))) return;
       ModalOptions.fechar();
       setEstornando(true);
       await getAplicEstorno().estornoAtendimentoEncaminhamento(id);
