@@ -111,3 +111,9 @@ export async function recusaDoResgate(ordem: Encaminhamento): Promise<string | u
   if (feito) return recusaDe(feito);
   return (await imprimiuTermo(ordem)) ? TERMO_IMPRESSO : undefined;
 }
+
+/** Why the crew can't say that it hasn't executed the service: what its bulletin tells would be reported as done. */
+export async function recusaSemExecucao(ordem: Encaminhamento): Promise<string | undefined> {
+  const feito = (await lerFeitos(ordem)).find(({ saida }) => saida === PELO_BOLETIM);
+  return feito && `${feito.fato} ${feito.engano} ${feito.saida}`;
+}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { avancar } from '@/atendimento/acoesEtapas';
+import { avancar, reabrir } from '@/atendimento/acoesEtapas';
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import {
   useEtapa,
@@ -21,9 +21,10 @@ import { SelecaoMultipla } from '@/componentes/SelecaoMultipla';
 import { espacos, paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useNavegacao } from '@/componentes/useNavegacao';
-import { EnumControleSincronismo, EnumEtapas, EnumTipoDialogo } from '@/enums';
+import { EnumControleSincronismo, EnumEtapas, EnumTipoDialogo, EnumTipoEtapa } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicServicosEfetuados, type ServicoEfetuado } from '@/listas/servicosEfetuados';
+import { recusaSemExecucao } from '@/visita/recusaDoEstorno';
 
 import {
   camposDaConclusao,
@@ -80,6 +81,12 @@ export function EtapaConclusao() {
       await form.validar();
       const { marcas, valores, fase } = form.estado.atual();
       if (fase !== 'pronto' || marcas.has('condicaoClimatica')) return;
+      const feito = valores.executado ? undefined : await recusaSemExecucao(encaminhamento);
+      if (feito) {
+        // The bulletin can't be cancelled while the order counts as concluded.
+        await reabrir(EnumTipoEtapa.Conclusao);
+        return Dialogo.abrir({ mensagem: feito });
+      }
       const recusa = recusaDaConclusao(solicitacao, valores);
       if (recusa) return Dialogo.abrir({ mensagem: recusa });
       if (

@@ -1,15 +1,27 @@
 import { act, screen, waitFor } from '@testing-library/react';
 
-import { reabrir } from '@/atendimento/acoesEtapas';
+import { concluir, reabrir } from '@/atendimento/acoesEtapas';
+import { getAplicTrocaMedidor } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/corte/corte';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
-import { getAplicExecucaoPedidoLigacaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
-import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import {
+  getAplicExecucaoPedidoLigacaoSolicitacao,
+  getAplicPedidoLigacaoConclusaoSolicitacao,
+} from '@/atendimento/pedidoLigacao/pedidoLigacao';
+import type { Encaminhamento } from '@/domain/encaminhamento';
+import {
+  EnumEtapas,
+  EnumMedidoresRetirados,
+  EnumSimNaoString,
+  EnumSolicitacoesOrigem,
+  EnumTipoEtapa,
+} from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
+import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { armazenamento } from '@/platform/armazenamento';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
@@ -44,6 +56,13 @@ beforeEach(async () => {
     idServEfetContinuidadeObra: 52,
   });
 });
+
+const trocarMedidor = ({ solicitacao }: Encaminhamento) =>
+  getAplicTrocaMedidor().retirar(solicitacao, {
+    medidorRetirado: EnumSimNaoString.sim,
+    novoMedidorInstaladoRetirada: EnumSimNaoString.nao,
+    medidoresRetirados: EnumMedidoresRetirados.MedidorConsumo,
+  });
 
 async function abrir(chamado: Chamado) {
   const ordem = await receberOrdem(chamado);
@@ -232,7 +251,7 @@ test('a service that is executed after all still needs its details, should the a
   await screen.findByLabelText('Leitura do medidor');
 });
 
-const { AfericaoTrocaMedicaoEmLaboratorio: Troca, MedicaoTensao } = EnumSolicitacoesOrigem;
+const { AfericaoTrocaMedicaoEmLaboratorio: Troca, MedicaoTensao, PedidoLigacao } = EnumSolicitacoesOrigem;
 const EXECUTADO = { servicoCancelado: false, cancelamentoDefinitivo: false };
 const CANCELADO = { ...EXECUTADO, servicoCancelado: true };
 const DEFINITIVO = { servicoCancelado: true, cancelamentoDefinitivo: true };
@@ -261,6 +280,47 @@ test.each([
   await concluida();
   expect(await execucoesDaOrdem.recuperarConclusao(3001)).toMatchObject(relatado);
   expect(await efetuados()).toEqual([servicoDe(relatado)]);
+});
+
+test.each<[string, EnumSolicitacoesOrigem, RegExp]>([
+  [
+    'a connection',
+    PedidoLigacao,
+    /^A ligação já foi informada\. Se não foi feita, cancele antes o boletim\.$/,
+  ],
+  ['an exchanged meter', Troca, /^A troca do medidor já foi informada\. Se não .* o boletim\.$/],
+])(
+  '%s that was ordered is never reported beside a service that was not executed',
+  async (_, origem, recusa) => {
+    await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
+    const ordem = await receberOrdem({ origem });
+    const { id } = ordem.solicitacao;
+    await DECISOES[origem]!.getAplic().decidir(id, { isExecucao: true });
+    if (origem === Troca) await trocarMedidor(ordem);
+    else await getAplicPedidoLigacaoConclusaoSolicitacao().gravar(id, {});
+    await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(3001, {}, [40]);
+    for (const { StepType } of getEstado().getState().etapas.RequestSteps.slice(0, -1))
+      await concluir(StepType);
+
+    await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+    await alternar('Conseguiu executar o serviço ?');
+    await apertar('Concluir');
+    await screen.findByText(recusa);
+    await apertar('Ok');
+    expect(await efetuados()).toEqual([40]);
+    await apertar('Confirmar boletim');
+    expect(await screen.findByRole('button', { name: 'CANCELAR' })).toHaveProperty('disabled', false);
+  },
+);
+
+test('a meter that was exchanged beside the service is reported, also where that was not executed', async () => {
+  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
+  const { ordem } = await abrir({ origem: PedidoLigacao });
+  await trocarMedidor(ordem);
+  await alternar('Conseguiu executar o serviço ?');
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([{ SERVICO_CANCELADO: 1 }]);
 });
 
 test('a disconnection needs the reading of the meter', async () => {
