@@ -26,7 +26,7 @@ import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMar
 
 const { roxo, verde } = paleta.colors.gradient;
 
-const DOIS_MINUTOS_MS = 120_000;
+const UMA_HORA_MS = 3_600_000;
 
 const SAIDA: TextosDoMarco = {
   data: 'Data da saída',
@@ -91,7 +91,7 @@ export function EtapaSaida() {
       const gravada = await lerSaida();
       if (!gravada) return {};
       const { dataHora, kmSaida: km } = gravada;
-      const datadaAntes = saiuAgora.current && Date.now() - dataHora.getTime() > DOIS_MINUTOS_MS;
+      const datadaAntes = saiuAgora.current && Date.now() - dataHora.getTime() > UMA_HORA_MS;
       return { ...emRegistro(datadaAntes ? dataHora : undefined, km), anterior: { dataHora, km } };
     },
     lerKm: async () => (await lerSaida())?.kmSaida,

@@ -179,15 +179,22 @@ test('the crew arrives although a fast clock has been set back on its way', asyn
   expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ DATA_HORA: '2026-03-02 13:45:00.000' }]);
 });
 
-test('who corrects the leaving back at the company has arrived there now', async () => {
+const as = (horario: string) => new Date(`2026-03-02T${horario}:00`);
+
+/** The crew arrives at half past twelve, and has done its work. */
+async function atender() {
   const ordem = await receber();
   const atendimento = getAplicAtendimentoEncaminhamento();
-  const as = (horario: string) => new Date(`2026-03-02T${horario}:00`);
   await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: as('12:00'), km: 1000 });
   await atendimento.chegadaLocalAtendimentoEncaminhamento(ordem.id, { dataHora: as('12:30'), km: 1010 });
   await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(ordem.id, {}, [
     SERVICO,
   ]);
+  return ordem;
+}
+
+test('who corrects the leaving back at the company has arrived there now', async () => {
+  const ordem = await atender();
   jest.useFakeTimers({ now: as('13:00'), doNotFake: ['setTimeout', 'setInterval'] });
   try {
     await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch: jest.fn() });
@@ -210,6 +217,28 @@ test('who corrects the leaving back at the company has arrived there now', async
     { DATA_HORA: '2026-03-02 15:55:00.000', KM_SAIDA: 1020 },
   ]);
   expect(await linhas('CHEGADA')).toMatchObject([{ DATA_HORA: '2026-03-02 16:40:00.000' }]);
+});
+
+test.each([
+  ['a few minutes late arrives when it says so', '13:05', '13:45', '16:45'],
+  ['more than an hour late has arrived at once', '14:05', '14:10', '16:00'],
+])('a crew that records its leaving %s', async (_, registrada, finalizada, chegada) => {
+  const ordem = await atender();
+  jest.useFakeTimers({ now: as(registrada), doNotFake: ['setTimeout', 'setInterval'] });
+  try {
+    await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch: jest.fn() });
+    await screen.findByLabelText('Quilometragem inicial');
+    await digitar('Hora da saída', '1300');
+    await apertar('RETORNAR PARA EMPRESA');
+    await chegarA('ChegadaFinal');
+    await waitFor(() => expect(valor('Quilometragem final')).toBe('1010'));
+    jest.setSystemTime(as(finalizada));
+    await apertar('Finalizar');
+    await waitFor(async () => expect(await linhas('CHEGADA')).toHaveLength(1));
+  } finally {
+    jest.useRealTimers();
+  }
+  expect(await linhas('CHEGADA')).toMatchObject([{ DATA_HORA: `2026-03-02 ${chegada}:00.000` }]);
 });
 
 test('the crew goes on to its next service; what fails at the end is done again, and the leaving only once', async () => {
