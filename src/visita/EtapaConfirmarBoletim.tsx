@@ -40,7 +40,7 @@ export function EtapaConfirmarBoletim({ origem }: { origem: EnumSolicitacoesOrig
     campos(definitivo),
     () => getAplic().ler(codigo),
     decisao =>
-      getAplicExecucaoAtendimentoEncaminhamento().decidir(encaminhamento, getAplic, aplic =>
+      getAplicExecucaoAtendimentoEncaminhamento().trocarDecisao(encaminhamento, getAplic, aplic =>
         aplic.decidir(codigo, decisao),
       ),
   );

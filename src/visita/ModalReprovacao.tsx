@@ -81,8 +81,10 @@ const janela = <F extends Quando>({ getDecisao, campos, recibo, soAvisar }: Espe
       },
       ({ data, hora: horario, ...reprovacao }) => {
         const dataReprovacao = DateUtils.comHora(data, horario);
-        return getAplicExecucaoAtendimentoEncaminhamento().decidir(encaminhamento, getDecisao, decisao =>
-          decisao.reprovar(codigo, { ...reprovacao, dataReprovacao }),
+        return getAplicExecucaoAtendimentoEncaminhamento().trocarDecisao(
+          encaminhamento,
+          getDecisao,
+          decisao => decisao.reprovar(codigo, { ...reprovacao, dataReprovacao }),
         );
       },
       useRascunho(),

@@ -214,7 +214,7 @@ test('a crew that helps another one reports its own part', async () => {
 test('without a driver nothing is reported, nor before the crew has concluded under its last decision', async () => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Suspensao });
   await concluirAtendimento(ordem.id);
-  await getAplicExecucaoAtendimentoEncaminhamento().decidir(
+  await getAplicExecucaoAtendimentoEncaminhamento().trocarDecisao(
     ordem,
     getAplicExecucaoSuspensaoSolicitacao,
     decisao => decisao.decidir(ordem.codigoZTSolicitacao, { isExecucao: false }),

@@ -269,7 +269,7 @@ test.each([
   const concluir = async (execucao?: typeof EXECUTADO) =>
     execucao && execucoesDaOrdem.execucaoAtendimentoEncaminhamento(3001, execucao, [servicoDe(execucao)]);
   await concluir(antes);
-  await execucoesDaOrdem.decidir(ordem, DECISOES[origem]!.getAplic, decisao =>
+  await execucoesDaOrdem.trocarDecisao(ordem, DECISOES[origem]!.getAplic, decisao =>
     decisao.decidir(ordem.codigoZTSolicitacao, { isExecucao: false }),
   );
   await concluir(depois);

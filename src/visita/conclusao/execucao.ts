@@ -71,7 +71,7 @@ export class AplicExecucaoAtendimentoEncaminhamento extends AplicCadBase<Execuca
    * Whether the crew executes the service. Another decision than before takes along what was done under the old one, and
    * what was typed and not saved, but for the conclusion's observation.
    */
-  decidir<D extends AplicDecisao>(
+  trocarDecisao<D extends AplicDecisao>(
     { id, codigoZTSolicitacao }: Encaminhamento,
     getDecisao: () => D,
     gravar: (decisao: D) => Promise<void>,
