@@ -96,24 +96,24 @@ export function AbaImpedimentoAcesso() {
       const observacao = observacaoDe(vistoria);
       const gravado = await getAplicVistoriaImpedimentoAcessoSolicitacao().ler(codigo);
       if (!gravado) return { observacao };
-      const { resultado, codigoMotivoDesligamento, suspensoVistoria } = gravado;
+      const { codigoMotivoDesligamento, suspensoVistoria } = gravado;
+      const resultado = gravado.resultado as Resultado;
       return {
         observacao,
-        resultado: resultado as Resultado,
+        resultado,
         codigoMotivoDesligamento,
         suspenso: suspensoVistoria as EnumSimNaoString,
-        ...(resultado === Resultado.ConcederNovoPrazo
-          ? visita(vistoria.dataNovaVistoria)
-          : { data: gravado.dataNovaVistoria }),
+        ...(novoPrazo({ resultado }) && visita(vistoria.dataNovaVistoria)),
       };
     },
     prazo => {
       const { resultado, codigoMotivoDesligamento, suspenso, data } = prazo;
+      const dataNovaVistoria = novoPrazo(prazo) ? data : DateUtils.setarPrimeiraHoraDia(new Date());
       return aplic.registrar(
         codigo,
         resultadoDaVistoria(prazo),
         getAplicVistoriaImpedimentoAcessoSolicitacao,
-        { resultado, dataNovaVistoria: data, suspensoVistoria: suspenso, codigoMotivoDesligamento },
+        { resultado, dataNovaVistoria, suspensoVistoria: suspenso, codigoMotivoDesligamento },
       );
     },
     useRascunho('impedimento'),

@@ -91,9 +91,12 @@ test('a unit that was found reconnected is suspended again, and the back office 
   });
 });
 
-test.each([Razao.ImpedimentoAcesso, Razao.DeficienciaTecnica])(
-  'a new term keeps its day and hour each time it is saved (reason %s)',
-  async razao => {
+test.each([
+  [Razao.ImpedimentoAcesso, { dataNovaVistoria: '30/12/2026 00:00:00' }],
+  [Razao.DeficienciaTecnica, null],
+])(
+  'a new term keeps its day and hour each time it is saved, until there is none (reason %s)',
+  async (razao, impedimentoAcesso) => {
     await receberVistoria(razao);
     const { unmount } = abrir();
     await apertar(/^(Impedimento de acesso|Deficiencia técnica)$/, 'tab');
@@ -105,7 +108,7 @@ test.each([Razao.ImpedimentoAcesso, Razao.DeficienciaTecnica])(
     await apertar('Ok');
     unmount();
 
-    abrir();
+    const denovo = abrir();
     await waitFor(() =>
       expect(screen.getByLabelText<HTMLInputElement>('Hora da chegada').value).toBe('14:00'),
     );
@@ -115,6 +118,14 @@ test.each([Razao.ImpedimentoAcesso, Razao.DeficienciaTecnica])(
       observacao: 'Cachorro',
       dataNovaVistoria: new Date('2027-01-05T14:00:00.000Z'),
     });
+
+    denovo.unmount();
+
+    abrir();
+    await escolher('Situação', 'Regularizado');
+    await apertar('SALVAR');
+    await apertar('Ok');
+    expect(await relato()).toMatchObject({ dataNovaVistoria: new Date(), impedimentoAcesso });
   },
 );
 
