@@ -31,10 +31,7 @@ const campos: Campos<Execucao> = {
 };
 
 async function ler(codigo: number) {
-  const execucao =
-    await getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(
-      codigo,
-    );
+  const execucao = await getAplicExecucaoAtendimentoEncaminhamento().recuperarConclusao(codigo);
   return {
     execucao: execucao && { ...execucao, executado: !execucao.servicoCancelado },
     servicos: execucao ? await servicosDe(execucao) : [],

@@ -189,6 +189,20 @@ test('what hangs on a request shows with the order that set off last, and with n
   expect(screen.queryByText('Suspensão de fornecimento cancelado.')).toBeNull();
 });
 
+test('a conclusion that another decision has emptied counts as none', async () => {
+  const ordem = await receberOrdem({ origem: Origem.Suspensao });
+  await concluirAtendimento(ORDEM, { observacao: 'Portão' });
+  await getAplicExecucaoAtendimentoEncaminhamento().trocarDecisao(
+    ordem,
+    getAplicExecucaoSuspensaoSolicitacao,
+    decisao => decisao.decidir(ordem.codigoZTSolicitacao, { isExecucao: false }),
+  );
+  await abrir();
+  await apertar('Conclusão');
+  expect(await valor('Observação')).toBe('');
+  expect(await feitas()).toEqual([true, true, false, false, true]);
+});
+
 test('what cannot be read is said, and can be read again', async () => {
   await receberOrdem({ origem: Origem.Consumidor });
   await abrir();

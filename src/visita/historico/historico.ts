@@ -56,8 +56,7 @@ const CONFERENCIAS: { [tipo in Tipo]?: Conferencia } = {
     const { id, origem } = encaminhamento.solicitacao;
     return DETALHAMENTOS[origem]?.().ler(id);
   },
-  [Tipo.Conclusao]: ({ id }) =>
-    getAplicExecucaoAtendimentoEncaminhamento().recuperarUltimaExecucaoAtendimentoPorEncaminhamento(id),
+  [Tipo.Conclusao]: ({ id }) => getAplicExecucaoAtendimentoEncaminhamento().recuperarConclusao(id),
   [Tipo.Saida]: async ({ id }) =>
     (await getAplicSaidaLocalAtendimentoEncaminhamento().recuperarUltimo(id)) &&
     getAplicChegadaAtendimentoEncaminhamento().recuperarUltimo(id),
