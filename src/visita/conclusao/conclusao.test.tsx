@@ -107,6 +107,24 @@ test('the list holds what the crew chose and what its answers bring along', asyn
   );
 });
 
+test('a charge for the visit that the office has waived since goes with its service', async () => {
+  const { ordem, tela } = await abrir({ origem: EnumSolicitacoesOrigem.Outros });
+  await alternar('Cobrar visita técnica ?');
+  tela.unmount();
+  await consultar('UPDATE SOLICITACOES_COMPLEMENTO SET COBRAR_VISITA_TECNICA = 0');
+  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await waitFor(() => expect(naLista()).toEqual(['Remover Visita']));
+  expect(screen.queryByRole('switch', { name: 'Cobrar visita técnica ?' })).toBeNull();
+  await apertar('Concluir');
+  await screen.findByText('Deve ser adicionado pelo menos 1 serviço executado.');
+  await apertar('Ok');
+  await alternar('Continuidade de obra');
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([{ COBRAR_VISITA_TECNICA: 0 }]);
+  expect(await efetuados()).toEqual([52]);
+});
+
 test('an interruption ends with a question, and the confirmed outage says the same', async () => {
   await getAplicParametrosSolicitacoes().salvar({ informarCondicaoClimatica: true });
   const { ordem } = await abrir({ origem: EnumSolicitacoesOrigem.Consumidor, quedaEnergia: true });
