@@ -393,8 +393,8 @@ export class EstadoFormulario<F extends object> {
 
   /** Only what differs from the record, since all else is read anew, and what the crew was offered beside it. */
   private guardarRascunho(): void {
-    if (!this.rascunho || this.efeitos.size || this.estado.fase === 'lendo') return;
-    const { valores } = this.estado;
+    const { valores, fase } = this.estado;
+    if (!this.rascunho || this.efeitos.size || fase === 'lendo' || fase === 'ilegivel') return;
     const digitado: Partial<F> = {};
     chavesDe<F>(this.campos).forEach((chave, i, chaves) => {
       const juntas = this.campos[chave].comAnterior ? [chaves[i - 1], chave] : [chave];

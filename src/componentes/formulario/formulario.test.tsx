@@ -352,14 +352,16 @@ test('what was typed stays typed when the record is read again', async () => {
   expect(await rascunhoDe(7, 'relido').ler()).toEqual({ nota: 'Nova', marca: 'Minha' });
 });
 
-test('a record that could not be read can be read again, but not saved over', async () => {
-  abrirTela(<Tela />);
+test('a record that could not be read can be read again, but not saved over, nor what was typed', async () => {
+  const rascunho = rascunhoDe(7, 'ilegivel');
+  await rascunho.gravar({ constante: '2' });
+  abrirTela(<Tela rascunho={rascunho} />);
   await leitura.falhar('Banco ocupado');
-  await apertar('Salvar');
+  await apertar('Corrigir e salvar');
   expect(gravacao.pedir).not.toHaveBeenCalled();
   expect(screen.queryByLabelText('Medidor')).toBeNull();
 
   await apertar('Tentar novamente');
   await leitura.responder({ medidor: 5 });
-  expect(campo('Medidor').value).toBe('5');
+  expect([campo('Medidor').value, campo('Constante').value]).toEqual(['5', '2']);
 });
