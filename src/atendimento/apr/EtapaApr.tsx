@@ -26,7 +26,7 @@ import { Apr } from '@/domain/apr';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumEtapas, EnumInformarAPR, EnumTipoDialogo } from '@/enums';
 
-import { carimbar, getAplicApr } from './apr';
+import { getAplicApr } from './apr';
 import { imprimirApr } from './imprimirApr';
 import { faltaNaApr } from './marcas';
 
@@ -63,10 +63,10 @@ export function EtapaAprNumeroVinculado() {
   const form = useFormulario<Vinculo, Pick<Apr, 'numeroAprVinculada'>>(
     camposDoVinculo(opcional),
     () => getAplicApr().ler(solicitacao.id),
-    async vinculo =>
+    vinculo =>
       vinculo.numeroAprVinculada === null
         ? getAplicApr().desvincular(solicitacao.id)
-        : getAplicApr().confirmar(solicitacao.id, await carimbar(posicao.current), vinculo),
+        : getAplicApr().confirmar(solicitacao.id, posicao.current, vinculo),
     useRascunho(EnumEtapas.Apr),
   );
   useReleitura(form, Apr);
@@ -109,7 +109,7 @@ function Analise({ apr }: { apr: Apr }) {
 
   useEtapa({
     validarCategoria: async () => {
-      if (foiFeita) await getAplicApr().confirmar(solicitacao.id, await carimbar(posicao.current));
+      if (foiFeita) await getAplicApr().confirmar(solicitacao.id, posicao.current);
       else if (!(await podeSeguirSemApr())) return;
       await avancar();
     },

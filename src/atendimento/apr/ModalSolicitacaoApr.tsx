@@ -25,7 +25,7 @@ import { rascunhoDe } from '@/estado/rascunhos';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 
 import { AbaEpiApr, AbaProcedApr, AbaRiscosApr } from './AbasApr';
-import { carimbar, getAplicApr } from './apr';
+import { getAplicApr } from './apr';
 import { imprimirApr } from './imprimirApr';
 import { comMarcas, faltaNaApr, marcasDe, SEM_MARCAS, type Marcas } from './marcas';
 
@@ -91,7 +91,7 @@ function AprDigital({ apr, daEtapa }: FormProps) {
   const form = useFormulario<Respostas, Registro>(
     campos,
     async () => ({ ...apr, marcas: marcasDe(apr) }),
-    async respostas => getAplicApr().responder(id, respostas, await carimbar(posicao.current)),
+    respostas => getAplicApr().responder(id, posicao.current, respostas),
     rascunho,
   );
 
@@ -101,8 +101,7 @@ function AprDigital({ apr, daEtapa }: FormProps) {
       setIndice(ABA_DA_LISTA[falta.lista]);
       return Dialogo.abrir({ mensagem: falta.mensagem });
     }
-    const carimbo = await carimbar(posicao.current);
-    const gravar = (respostas: object) => getAplicApr().confirmar(id, carimbo, respostas);
+    const gravar = (respostas: object) => getAplicApr().confirmar(id, posicao.current, respostas);
     if (await form.estado.salvar(gravar)) await encerrar();
   };
   const imprimir = async () => {
@@ -157,10 +156,9 @@ function InformarApr({ apr, daEtapa }: FormProps) {
     camposDoVinculo,
     async () => apr,
     async vinculo => {
-      const carimbo = await carimbar(posicao.current);
       // The open card takes the number over, whatever was left typed there.
       await rascunhoDe(encaminhamento.id, EnumEtapas.Apr).apagar();
-      await getAplicApr().confirmar(id, carimbo, vinculo);
+      await getAplicApr().confirmar(id, posicao.current, vinculo);
     },
     useRascunho('vinculo'),
   );

@@ -20,7 +20,7 @@ import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/visita/estorno';
 
-import { carimbar, getAplicApr } from './apr';
+import { getAplicApr } from './apr';
 import { imprimirApr } from './imprimirApr';
 import { comMarcas, marcarMedida, marcasDe, SEM_MARCAS } from './marcas';
 import { ModalSolicitacaoApr } from './ModalSolicitacaoApr';
@@ -260,11 +260,25 @@ test('what changes while the printer is at it isn’t on the paper', async () =>
   };
   await imprimirEnquanto(async () => {
     await entrarOutro();
-    await getAplicApr().confirmar(ordem.codigoZTSolicitacao, await carimbar(null));
+    await getAplicApr().confirmar(ordem.codigoZTSolicitacao, null);
   });
   expect(await gravada()).toMatchObject({ codigoUsuarioApr: 8, impressa: true, codigoUsuarioImpressao: 7 });
   await imprimirEnquanto(() => getAplicEstorno().estornoAtendimentoEncaminhamento(ordem.id));
   expect(await gravada()).toMatchObject({ codigoUsuarioApr: null, impressa: null });
+});
+
+test('a print after the departure has its own hour, and no other place than the phone knows', async () => {
+  await receber(Opcional);
+  await getAplicApr().confirmar(ordem.codigoZTSolicitacao, FEITA);
+  const { dataApr } = await gravada();
+  getEstado().dispatch(await onAssembleStep(ordem, [EnumEtapas.PartidaFinal]));
+  await imprimirApr(ordem, null);
+  const impressa = await gravada();
+  expect(impressa).toMatchObject({ ...FEITA, impressa: true });
+  expect(impressa.dataApr).not.toEqual(dataApr);
+  const empresa = { latitude: -28.75, longitude: -49.5 };
+  await imprimirApr(ordem, empresa);
+  expect(await gravada()).toMatchObject(empresa);
 });
 
 test('a new visit clears what the crew has ticked, and leaves the ticks of the back office', async () => {
@@ -339,7 +353,7 @@ test('an analysis that was confirmed on site stays as it is until something in i
 test('an analysis that the back office asked for only during the visit stays that of its user, too', async () => {
   await receber(Opcional);
   getEstado().dispatch(etapasMontadas(ordem.id, []));
-  const confirmar = async () => getAplicApr().confirmar(ordem.codigoZTSolicitacao, await carimbar(FEITA));
+  const confirmar = async () => getAplicApr().confirmar(ordem.codigoZTSolicitacao, FEITA);
   await confirmar();
   await entrarOutro();
   await confirmar();

@@ -1,4 +1,5 @@
-import { estaNaVez, etapaFeita } from '@/atendimento/fluxoEtapas';
+import { estaNaVez } from '@/atendimento/fluxoEtapas';
+import { lugarDaMudanca } from '@/atendimento/lugarDaMudanca';
 import { RegistroUnico } from '@/atendimento/registro';
 import { casoTrueSimString } from '@/base/conversoes';
 import { DateUtils } from '@/base/datas';
@@ -39,26 +40,6 @@ const SEM_RESPOSTAS: Partial<Apr> = {
   dataImpressao: null,
   codigoUnidadeMovel: null,
 };
-
-/** Who makes the analysis, when and where. Without a new position the stored one stays, until the crew has left. */
-export async function carimbar(posicao: Posicao | null) {
-  const config = await getAplicConfigCentralSolicitacoes().recuperarConfiguracoes();
-  const formacao = await getAplicFormacoesEquipe().recuperarUltimaFormacao();
-  if (!formacao) throw new Error('Formação de equipe não informada!');
-  const usuario = await getAplicUsuarios().recuperarUsuarioLogado();
-  if (!usuario) throw new Error('Usuário não informado!');
-  const saiu = etapaFeita(getEstado().getState().etapas.RequestSteps, EnumEtapas.PartidaFinal);
-  return {
-    codigoUnidadeMovel: config?.idUnidadeMovel ?? null,
-    codigoEquipe: formacao.codigoEquipe,
-    numeroFuncionarios: formacao.funcionarioFormacao.length,
-    codigoUsuarioApr: usuario.id,
-    dataApr: new Date(),
-    ...(posicao ?? (saiu && { latitude: 0, longitude: 0 })),
-  };
-}
-
-type Carimbo = Awaited<ReturnType<typeof carimbar>>;
 
 /** What the crew says of an analysis. On paper it ticks nothing. */
 type Respostas = Partial<Apr> & { marcas?: Marcas };
@@ -114,28 +95,47 @@ const secaoDe = (apr: Apr) =>
       }
     : null;
 
+type Carimbo = Awaited<ReturnType<AplicApr['carimbar']>>;
+
 /** The crew's risk analysis. Its lists come with the request; the crew ticks what applies. */
 export class AplicApr extends RegistroUnico<Apr> {
+  /** Who makes the analysis, when and where. Without a position the stored one stays. */
+  async carimbar(posicao: Partial<Posicao> | null) {
+    const config = await this.com(getAplicConfigCentralSolicitacoes).recuperarConfiguracoes();
+    const formacao = await this.com(getAplicFormacoesEquipe).recuperarUltimaFormacao();
+    if (!formacao) throw new Error('Formação de equipe não informada!');
+    const usuario = await this.com(getAplicUsuarios).recuperarUsuarioLogado();
+    if (!usuario) throw new Error('Usuário não informado!');
+    return {
+      codigoUnidadeMovel: config?.idUnidadeMovel ?? null,
+      codigoEquipe: formacao.codigoEquipe,
+      numeroFuncionarios: formacao.funcionarioFormacao.length,
+      codigoUsuarioApr: usuario.id,
+      dataApr: new Date(),
+      ...posicao,
+    };
+  }
+
   /**
    * The crew makes the analysis, or confirms it on site as its next step. At any other time one that it only looks at
    * keeps its hour and user.
    */
-  confirmar(codigo: number, carimbo: Partial<Apr>, respostas: Respostas = {}): Promise<void> {
+  confirmar(codigo: number, posicao: Posicao | null, respostas: Respostas = {}): Promise<void> {
     return this.unidade(async eu => {
       const feita = (await eu.ler(codigo))?.codigoUsuarioApr;
       const olhada = feita && !estaNaVez(getEstado().getState().etapas, EnumEtapas.Apr);
-      await eu.responder(codigo, olhada ? respostas : { ...respostas, ...carimbo }, carimbo);
+      await eu.responder(codigo, posicao, respostas);
+      if (!olhada) await eu.gravar(codigo, await eu.carimbar(posicao));
     });
   }
 
-  /** The ticks and the header, or nothing. What changes in an analysis that was made is said now, and by this user. */
-  responder(codigo: number, respostas: Respostas, carimbo: Partial<Apr> = {}): Promise<void> {
+  /** What changes in an analysis that was made is said now, and by this user. */
+  responder(codigo: number, posicao: Posicao | null, respostas: Respostas): Promise<void> {
     return this.unidade(async eu => {
       const apr = await eu.ler(codigo);
-      const { marcas, ...cabecalho } = respostas;
-      if (marcas) await eu.marcar(apr, marcas);
-      const mudada = apr?.codigoUsuarioApr && mudam(apr, respostas);
-      await eu.gravar(codigo, mudada ? { ...cabecalho, ...carimbo } : cabecalho);
+      await eu.registrar(codigo, respostas);
+      if (!apr?.codigoUsuarioApr || !mudam(apr, respostas)) return;
+      await eu.gravar(codigo, await eu.carimbar(lugarDaMudanca(posicao)));
     });
   }
 
@@ -162,7 +162,7 @@ export class AplicApr extends RegistroUnico<Apr> {
     const apr = await this.ler(codigo);
     // A print that failed leaves ticks without the user's code. They come with a place, which is at least a blank.
     const respondida = apr?.codigoUsuarioApr || apr?.local;
-    if (respondida) await this.responder(codigo, { ...SEM_RESPOSTAS, marcas: SEM_MARCAS });
+    if (respondida) await this.registrar(codigo, { ...SEM_RESPOSTAS, marcas: SEM_MARCAS });
   }
 
   /** Takes back an analysis on paper. One that was made in the app has a place, which is at least a blank, and stays. */
@@ -196,7 +196,16 @@ export class AplicApr extends RegistroUnico<Apr> {
     };
   }
 
-  private async marcar(apr: Apr | null, marcas: Marcas): Promise<void> {
+  /** The ticks and the header, or nothing. */
+  private registrar(codigo: number, { marcas, ...cabecalho }: Respostas): Promise<void> {
+    return this.unidade(async eu => {
+      if (marcas) await eu.marcar(codigo, marcas);
+      await eu.gravar(codigo, cabecalho);
+    });
+  }
+
+  private async marcar(codigo: number, marcas: Marcas): Promise<void> {
+    const apr = await this.ler(codigo);
     if (!apr) throw new Error('Não há apr para informar.');
     const { episEpcs, riscos, procedimentos } = comMarcas(apr, marcas);
     const medidas = riscos.flatMap(({ medidasControle }) => medidasControle);

@@ -3,7 +3,7 @@ import type { Encaminhamento } from '@/domain/encaminhamento';
 import type { Posicao } from '@/platform/posicao';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 
-import { carimbar, getAplicApr } from './apr';
+import { getAplicApr } from './apr';
 import { reciboAprCom } from './recibo';
 
 /**
@@ -12,7 +12,7 @@ import { reciboAprCom } from './recibo';
  */
 export const imprimirApr = ({ id, solicitacao }: Encaminhamento, posicao: Posicao | null): Promise<boolean> =>
   usarImpressora(async () => {
-    const carimbo = await carimbar(posicao);
+    const carimbo = await getAplicApr().carimbar(posicao);
     const antes = await getAplicApr().ler(solicitacao.id);
     await getAplicParametrosImpressao().imprimir(reciboAprCom(carimbo), id);
     await getAplicApr().registrarImpressao(solicitacao.id, antes, carimbo);

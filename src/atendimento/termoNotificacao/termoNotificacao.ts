@@ -1,3 +1,4 @@
+import { lugarDaMudanca } from '@/atendimento/lugarDaMudanca';
 import { listaDaSolicitacao, RegistroUnico } from '@/atendimento/registro';
 import { DateUtils } from '@/base/datas';
 import { unico } from '@/base/unico';
@@ -9,7 +10,6 @@ export const getAplicTermoItemNotificacaoSolicitacoes = listaDaSolicitacao(Termo
 
 /** What the crew notifies the customer of. */
 export class AplicTermoNotificacaoSolicitacoes extends RegistroUnico<TermoNotificacaoSolicitacao> {
-  /** A correction made where the device finds no position leaves the term where it was handed over. */
   emitir(
     { id, codigoProcesso }: Solicitacao,
     observacao: string,
@@ -17,7 +17,12 @@ export class AplicTermoNotificacaoSolicitacoes extends RegistroUnico<TermoNotifi
     posicao: Posicao | null,
   ): Promise<void> {
     return this.unidade(async eu => {
-      await eu.gravar(id, { ...posicao, observacao, data: new Date(), numeroNotificacao: codigoProcesso });
+      await eu.gravar(id, {
+        ...lugarDaMudanca(posicao),
+        observacao,
+        data: new Date(),
+        numeroNotificacao: codigoProcesso,
+      });
       const linhas = itens.map(codigoItemNotificacao => ({ codigoItemNotificacao }));
       await eu.com(getAplicTermoItemNotificacaoSolicitacoes).substituir(id, linhas);
     });
