@@ -81,19 +81,21 @@ export function ModalSoliciticaoTermoNotificacao() {
   );
   const itens = linhasDe<Item, Termo>(form);
   const rascunhoDoItem = useRascunho('item');
+  const { preparar, atual, mudou } = form.estado;
 
+  /** Who only looks at a term leaves its hour and place. */
+  const salvarMudancas = async () => !mudou() || form.salvar();
   /** Always what is stored: the customer gets what the server gets. */
   const imprimirTermo = async () => {
-    const { preparar, atual, mudou } = form.estado;
     if (!(await preparar())) return;
     if (!atual().valores.linhas.length) {
       return Dialogo.abrir({ mensagem: 'Os termos de notificação ainda não foi preenchido' });
     }
-    if (mudou() && !(await form.salvar())) return;
+    if (!(await salvarMudancas())) return;
     if (await imprimir(reciboTermoNotificacao, encaminhamento.id, { soAvisar: true })) voltar();
   };
   const salvar = async () => {
-    if (!(await form.salvar())) return;
+    if (!(await preparar()) || !(await salvarMudancas())) return;
     const resposta = await perguntar('Deseja imprimir o termo de notificação?');
     if (resposta) await imprimirTermo();
     else if (resposta === false) voltar();

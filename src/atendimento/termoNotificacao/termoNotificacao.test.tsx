@@ -1,7 +1,9 @@
 import { screen, waitFor } from '@testing-library/react';
 
+import { onAssembleStep } from '@/atendimento/acoesEtapas';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { EnumSolicitacoesOrigem } from '@/enums';
+import { EnumEtapas, EnumSolicitacoesOrigem } from '@/enums';
+import { getEstado } from '@/estado/estado';
 import { impressora } from '@/platform/impressora.node';
 import { gps } from '@/platform/localizacao.node';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
@@ -22,9 +24,13 @@ const abrir = () =>
     { goBack },
   );
 
-async function adicionar(item: string) {
+async function escolherItem(item: string) {
   await apertar('Pesquisar Termo de notificação');
   await apertar(new RegExp(`^(?!Remover).*${item}`));
+}
+
+async function adicionar(item: string) {
+  await escolherItem(item);
   await apertar('Adicionar');
 }
 
@@ -77,6 +83,36 @@ test('a term that is corrected indoors keeps its place, and reaches the server o
     observacao: 'Galhos na rede',
     codigoItens: [5, 6],
   });
+});
+
+test('who only looks at a term leaves its hour and place; one that changes after the departure has none', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Consumidor });
+  const termos = getAplicTermoNotificacaoSolicitacoes();
+  const termo = () => termos.paraConclusao(ordem.codigoZTSolicitacao);
+  await termos.emitir(ordem.solicitacao, '', [5], { latitude: -25.5, longitude: -49.25 });
+  await consultar("UPDATE SOLICITACOES_TERMO_NOTIFICACAO SET DATA = '2026-03-02 12:00:00.000'");
+  const antes = await termo();
+  getEstado().dispatch(await onAssembleStep(ordem, [EnumEtapas.PartidaFinal]));
+  const salvar = async () => {
+    await apertar('SALVAR');
+    await screen.findByText('Deseja imprimir o termo de notificação?');
+    await apertar('Não');
+  };
+  gps.posicao = { latitude: -25.75, longitude: -49.5 };
+  const olhado = abrir();
+  await screen.findByText('Poda');
+  await salvar();
+  expect(await termo()).toEqual(antes);
+  olhado.unmount();
+
+  gps.posicao = undefined;
+  abrir();
+  await apertar('Ok');
+  await escolherItem('Poste');
+  await salvar();
+  const mudado = await termo();
+  expect(mudado).toMatchObject({ latitude: 0, longitude: 0, codigoItens: [5, 6] });
+  expect(mudado?.data).not.toBe(antes?.data);
 });
 
 test('the paper says what the list says, which is saved before', async () => {
