@@ -14,7 +14,7 @@ import { camera } from '@/platform/fotos.node';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
-import { abrirTela, apertar, digitar } from '@/testes/tela';
+import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
 
 import { setActiveTypeStep } from './acoesEtapas';
 import { IniciarEncaminhamentoProvider } from './assistente/IniciarEncaminhamentoContext';
@@ -122,6 +122,31 @@ test('materials that cannot be read are not written over; removing all of them i
   await apertar('Remover Cabo');
   await apertar('SALVAR');
   expect(await materiais()).toEqual([]);
+});
+
+test('what stands in the inputs outlives the removal of another material, and is added before another one opens', async () => {
+  await getAplicMateriaisSolicitacao().substituir(7001, [
+    { idMaterial: 70, qtdeMateriais: 2 },
+    { idMaterial: 80, qtdeMateriais: 5 },
+  ]);
+  const quantidade = () => screen.getByLabelText<HTMLInputElement>('Quantidade').value;
+  abrir(ModalMateriais);
+  await apertar(/Cabo.*2/);
+  await digitar('Quantidade', '3');
+  await apertar('Remover Fita');
+  expect(quantidade()).toBe('3');
+  await escolher('Material', /^80/, 'button');
+  await digitar('Quantidade', '');
+  await apertar(/Cabo.*2/);
+  await screen.findByText('Para salvar insira a quantidade.');
+  await digitar('Quantidade', '7');
+  await apertar(/Cabo.*2/);
+  await screen.findByText('Quantidade: 7');
+  await waitFor(() => expect(quantidade()).toBe('2'));
+  await apertar('Remover Cabo');
+  expect(quantidade()).toBe('');
+  await apertar('SALVAR');
+  expect(await materiais()).toEqual([{ id: 80, qty: 7 }]);
 });
 
 test('a seal is corrected in its place; what is typed is saved, added or not', async () => {

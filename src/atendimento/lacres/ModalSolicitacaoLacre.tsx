@@ -59,7 +59,7 @@ export function ModalSolicitacaoLacre() {
         campos={campos}
         rascunho={rascunhoDaLinha}
         montar={async lacre => (await comNomes([lacre]))[0]}
-        chave={lacre => lacre.codigoLocalLacre}
+        chave="codigoLocalLacre"
         descrever={({ codigoLocalLacre, nome, lacre }) => ({
           descricao: nome ?? String(codigoLocalLacre),
           outrasColunas: [{ descricao: 'Lacre: ', valor: lacre }],

@@ -75,7 +75,7 @@ export function ModalMateriais() {
         montar={async ({ idMaterial, qtdeMateriais }) =>
           (await comNomes([{ idMaterial, qtdeMateriais: inteiroDe(qtdeMateriais) }]))[0]
         }
-        chave={({ idMaterial }) => idMaterial}
+        chave="idMaterial"
         descrever={({ idMaterial, nome, qtdeMateriais }) => ({
           descricao: nome ?? String(idMaterial),
           outrasColunas: [{ descricao: 'Quantidade: ', valor: qtdeMateriais }],

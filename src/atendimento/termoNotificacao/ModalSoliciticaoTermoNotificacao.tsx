@@ -121,7 +121,7 @@ export function ModalSoliciticaoTermoNotificacao() {
         campos={camposDoItem}
         rascunho={rascunhoDoItem}
         montar={({ id }) => lerItem(id)}
-        chave={({ id }) => id}
+        chave="id"
         descrever={({ descricao }) => ({ descricao })}
         podeEditar={false}
         podeRemover

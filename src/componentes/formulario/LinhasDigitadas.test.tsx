@@ -20,7 +20,7 @@ function Lacres() {
       lista={lista}
       campos={campos}
       montar={async digitada => digitada}
-      chave={({ lacre }) => Number(lacre)}
+      chave="lacre"
       descrever={({ lacre }) => ({ descricao: `Lacre ${lacre}` })}
       vazia="Nenhum lacre."
     />

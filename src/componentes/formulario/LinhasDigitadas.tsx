@@ -31,8 +31,8 @@ interface Props<F extends object, T> {
   rascunho?: Rascunho;
   /** The row that was typed. */
   montar: (digitada: Digitada<F>) => Promise<T>;
-  /** Of the things that bear the same key here the list holds one: what was typed last. */
-  chave: (linha: T) => number;
+  /** The input that says what a row is about. Of the same thing the list holds one row: what was typed last. */
+  chave: keyof F;
   descrever: (linha: T) => { descricao: string; outrasColunas?: Coluna[] };
   podeEditar?: boolean;
   podeRemover?: boolean;
@@ -62,20 +62,22 @@ export function LinhasDigitadas<F extends object, T extends Record<keyof F, unkn
   const inicio = useRef<View>(null);
   const fim = useRef<View>(null);
   const mostrar = useMostrar();
-  const [editando, setEditando] = useState(false);
+  const [aberta, setAberta] = useState<T>();
   const entrada = useFormulario<F, Digitada<F>>(
     campos,
     async () => null,
     async digitada => {
       const nova = await montar(digitada);
-      lista.colocar(nova, outra => chave(outra) === chave(nova));
+      lista.colocar(nova, outra => outra[chave] === nova[chave]);
     },
     rascunho,
   );
 
+  const estaNaEntrada = (linha: T) => Object.is(entrada.estado.atual().valores[chave], linha[chave]);
+  const editando = aberta !== undefined && estaNaEntrada(aberta);
   const recomecar = (linha?: T) => {
     entrada.estado.recomecar(linha);
-    setEditando(linha !== undefined);
+    setAberta(linha);
   };
   const adicionar = async () => {
     if (!(await entrada.salvar())) return false;
@@ -83,16 +85,23 @@ export function LinhasDigitadas<F extends object, T extends Record<keyof F, unkn
     if (fim.current) mostrar(fim.current);
     return true;
   };
-  // Whoever saves the list means what still stands in the inputs, too.
-  const concluir = useEffectEvent(async () => entrada.estado.intocado() || adicionar());
+  // Whoever saves the list, or goes on to another row, means what still stands in the inputs, too.
+  const concluir = async () => entrada.estado.intocado() || adicionar();
+  const aoSalvar = useEffectEvent(concluir);
   const { antesDeSalvar } = lista.estado;
-  useEffect(() => antesDeSalvar(() => concluir()), [antesDeSalvar]);
+  useEffect(() => antesDeSalvar(() => aoSalvar()), [antesDeSalvar]);
   const [, executar] = useOcupado();
   // The second press of a double press would find the inputs empty, and complain.
   const aoApertar = () => executar(() => Promise.all([adicionar(), esperar(TOQUE_DUPLO_MS)]));
-  const editar = (linha: T) => {
+  const editar = async (linha: T) => {
+    if (!estaNaEntrada(linha) && !(await concluir())) return;
     recomecar(linha);
     if (inicio.current) mostrar(inicio.current);
+  };
+
+  const remover = (linha: T, posicao: number) => {
+    lista.remover(posicao);
+    if (estaNaEntrada(linha)) recomecar();
   };
 
   return (
@@ -110,18 +119,11 @@ export function LinhasDigitadas<F extends object, T extends Record<keyof F, unkn
       {lista.linhas.length === 0 && <TextoInformacao texto={vazia} />}
       {lista.linhas.map((linha, posicao) => (
         <ItemAdicionado
-          key={chave(linha)}
+          key={String(linha[chave])}
           {...descrever(linha)}
-          onPress={podeEditar ? () => editar(linha) : undefined}
+          onPress={podeEditar ? () => void editar(linha) : undefined}
           icone={podeEditar ? 'edit' : undefined}
-          aoRemover={
-            podeRemover
-              ? () => {
-                  lista.remover(posicao);
-                  recomecar();
-                }
-              : undefined
-          }
+          aoRemover={podeRemover ? () => remover(linha, posicao) : undefined}
         />
       ))}
       <View ref={fim} collapsable={false} />
