@@ -63,6 +63,9 @@ export const MANOBRAVEIS = [...NIVEIS, InstCapacitora, InstReguladora] as const;
 export type EnumNivel = (typeof NIVEIS)[number];
 export type EnumManobravel = (typeof MANOBRAVEIS)[number];
 
+export const emNivel = (tipo: EnumManobravel | null): EnumNivel | null =>
+  NIVEIS.find(nivel => nivel === tipo) ?? null;
+
 /** The kinds of network equipment that records name: where each is looked up, and how each record calls it. */
 export const EQUIPAMENTOS: Record<EnumNivel, Nivel> & Record<EnumManobravel, Manobravel> = {
   [Consumidor]: {
@@ -72,7 +75,7 @@ export const EQUIPAMENTOS: Record<EnumNivel, Nivel> & Record<EnumManobravel, Man
     nota: { id: 'idUc' },
     nova: { id: 'codigoUc' },
     manobra: { id: 'codigoConsumidor', idBarramento: 'codigoBarramento', idPontoSc: 'codigoPontoSc' },
-    programada: { id: 'codigoUc' },
+    programada: { id: 'codigoUc', idBarramento: 'codigoBarramento' },
   },
   [Transformador]: {
     servico: getAplicItransfor,
@@ -137,6 +140,10 @@ export const copiarDe = <R>(equipamento: Equipamento, nomes: Nomes<R>): Partial<
     Object.entries(nomes).map(([campo, nome]) => [nome, equipamento[campo as keyof Equipamento]]),
   ) as Partial<R>;
 
+/** An element as a record tells of it: the other way round. */
+export const lerDe = <R>(registro: R, nomes: Nomes<R>): Partial<Equipamento> =>
+  Object.fromEntries(Object.entries(nomes).map(([campo, nome]) => [campo, registro[nome as keyof R]]));
+
 /** The element as the map has it; nothing when the code names none. */
 export const lerEquipamento = async (
   tipo: EnumManobravel | null,
@@ -144,6 +151,28 @@ export const lerEquipamento = async (
 ): Promise<Equipamento | null> =>
   tipo && Number(id) ? EQUIPAMENTOS[tipo].servico().recuperarPorId(Number(id)) : null;
 
-/** The phases that can fail or be switched where these are led: all that have no more letters. */
-export const fasesPossiveis = (fases: string): EnumFase[] =>
-  EnumFase.valores.filter(fase => fase !== EnumFase.Empty && fase.length <= fases.length);
+/** The request's own element, as it came with the request: the map may not know it yet. Nothing for any other. */
+export function equipamentoProprio(
+  solicitacao: Solicitacao,
+  tipo: EnumManobravel | null,
+  id: number | null,
+): Equipamento | null {
+  const nivel = emNivel(tipo);
+  if (!nivel || !id || Number(EQUIPAMENTOS[nivel].daSolicitacao(solicitacao)) !== id) return null;
+  const { equipamentos } = solicitacao;
+  const regiao =
+    nivel === Seccionador ? equipamentos?.codigoRegiaoSeccionador : equipamentos?.codigoRegiaoTransformador;
+  return {
+    id,
+    idRegiao: regiao ?? 0,
+    tipo: equipamentos?.codigoTipoSeccionador ?? '',
+    idBarramento: equipamentos?.codigoBarramento ?? 0,
+    idSubestacao: equipamentos?.codigoSubestacao ?? '',
+  };
+}
+
+/** The phases that can fail or be switched where these are led: all that have no more letters, or all if none is known. */
+export const fasesPossiveis = (fases: string): EnumFase[] => {
+  const { length } = fases.trim() || EnumFase.Abc;
+  return EnumFase.valores.filter(fase => fase !== EnumFase.Empty && fase.length <= length);
+};

@@ -72,10 +72,9 @@ const ESTADOS = itensDe<EnumEstadoManobra>(
   EnumEstadoManobra.descricao,
 );
 
-/** What the map doesn't know leaves the choices as they are. */
 async function lerFases(tipo: EnumManobravel | null, id: number | null): Promise<Partial<Manobra>> {
   const lido = await lerEquipamento(tipo, id).catch(() => null);
-  return lido ? { fasesDoEquipamento: lido.fases ?? '' } : {};
+  return { fasesDoEquipamento: lido?.fases ?? '' };
 }
 
 /** Nothing is switched before the request. By a clock that is behind the office's it is still to come: then nothing binds. */

@@ -202,6 +202,36 @@ test('what is switched for a request that is ahead of the device’s clock begin
   expect(isFuture(dataInicial)).toBe(false);
 });
 
+test.each([
+  [
+    'that the request names',
+    Evento.Nova,
+    { codigoSeccionador: 88888, codigoRegiaoSc: 3, tipoSeccionador: 'CF' },
+  ],
+  [
+    'of the schedule',
+    Evento.NovaProgramada,
+    { codigoSeccionador: 99999, codigoRegiaoSc: 4, tipoSeccionador: 'F' },
+  ],
+])('a switch %s is switched, known to the map or not', async (_, evento, esperada) => {
+  const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
+  const [{ id }] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(7001);
+  await consultar('UPDATE SOLICITACOES_EQUIPAMENTOS SET IDSECCIONADOR = 88888, IDREGIAO_SECCIONADOR = 3');
+  await consultar(
+    "UPDATE SOLICITACOES_MANOBRAS SET IDSECCIOANDOR = 99999, IDREGIAO_SC = 4, TIPO_SECCIONADOR = 'F'",
+  );
+  await confirmarQueda(order);
+  abrir({ evento, manobraSelecionada: id });
+  await escolher('Nível', 'Seccionador');
+  await digitar('Descricao', 'Abrir');
+  await escolher('Fase', 'ABC');
+  await apertar('Inserir manobra');
+  await waitFor(() => expect(navegacao.goBack).toHaveBeenCalled());
+  expect(await getAplicManobrasSolicitacaoConclusao().recuperarManobrasSolicitacao(7001)).toMatchObject([
+    { ...esperada, codigoBarramento: 0, codigoPontoSc: 0, nomeRegiao: '', fases: 'ABC' },
+  ]);
+});
+
 test('a scheduled operation keeps its number and its times, is offered until it has begun, and can begin and end early', async () => {
   const order = await receberOrdem({ origem: Origem.DesligamentoProgramado, quedaEnergia: true });
   const [late, early] = await getAplicManobraSolicitacao().recuperarManobrasSolicitacao(7001);

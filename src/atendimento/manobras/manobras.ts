@@ -9,7 +9,15 @@ import type { ManobraSolicitacao } from '@/domain/manobraSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import { EnumOperacaoEnvio, EnumSimNaoString, EnumTipoEquipto as Tipo } from '@/enums';
 import { getAplicRegioes } from '@/listas/regioes';
-import { copiarDe, EQUIPAMENTOS, lerEquipamento, type EnumManobravel } from '@/map/equipamentos';
+import {
+  copiarDe,
+  equipamentoProprio,
+  EQUIPAMENTOS,
+  lerDe,
+  lerEquipamento,
+  type EnumManobravel,
+  type Equipamento,
+} from '@/map/equipamentos';
 import { getAplicManobraSolicitacao } from '@/services/encaminhamentos/manobrasProgramadas';
 import { getAplicSolicitacao } from '@/services/encaminhamentos/solicitacoes';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
@@ -91,23 +99,34 @@ const paraEnvio = (acao: number, manobra: Manobra, { codigoSolicitacao }: Solici
   tipoEquipto: manobra.tipoEquipto,
 });
 
-async function nomeDaRegiao(id: number): Promise<string> {
-  const regiao = await getAplicRegioes().recuperarPorId(id);
-  if (!regiao) throw new Error('Município do equipamento não encontrado');
-  return regiao.nome;
+const nomeDaRegiao = async (id: number) => (await getAplicRegioes().recuperarPorId(id))?.nome ?? '';
+
+/** The element of a scheduled operation, as the schedule tells of it: what is new isn't in the map yet. */
+async function equipamentoProgramado(
+  codigoZtSolicitacao: number,
+  { codigoManobra, tipoEquipto, equipamento }: Lancamento,
+): Promise<Equipamento | null> {
+  const programada =
+    codigoManobra &&
+    (await getAplicManobraSolicitacao().recuperarManobra(codigoZtSolicitacao, codigoManobra));
+  if (!programada || programada.tipoEquipamento !== tipoEquipto) return null;
+  const lido = { idRegiao: 0, ...lerDe(programada, EQUIPAMENTOS[tipoEquipto].programada) };
+  return Number(lido.id) === equipamento ? { ...lido, id: equipamento } : null;
 }
 
-/** With what the map knows of the element. Of the others only those that the request itself names are told. */
-async function comEquipamento(
-  { id, uc, equipamentos }: Solicitacao,
-  { equipamento, ...lancamento }: Lancamento,
-): Promise<Partial<Manobra>> {
+/** With what is known of the element. Of the others only those that the request itself names are told. */
+async function comEquipamento(solicitacao: Solicitacao, lancada: Lancamento): Promise<Partial<Manobra>> {
+  const { id, uc, equipamentos } = solicitacao;
+  const { equipamento, ...lancamento } = lancada;
   const { tipoEquipto, fases, codigoComentarioAbertura, codigoComentarioEncerramento } = lancamento;
-  const lido = await lerEquipamento(tipoEquipto, equipamento);
+  const lido =
+    (await lerEquipamento(tipoEquipto, equipamento)) ??
+    (await equipamentoProgramado(id, lancada)) ??
+    equipamentoProprio(solicitacao, tipoEquipto, equipamento);
   if (!lido) {
     throw new Error(tipoEquipto === Tipo.Consumidor ? 'Insira uma UC' : 'Equipamento não encontrado no mapa');
   }
-  const doMapa = copiarDe(lido, EQUIPAMENTOS[tipoEquipto].manobra);
+  const doEquipamento = copiarDe(lido, EQUIPAMENTOS[tipoEquipto].manobra);
   return {
     ...lancamento,
     codigoZtSolicitacao: id,
@@ -116,8 +135,8 @@ async function comEquipamento(
     codigoComentarioEncerramento: temComentario(tipoEquipto) ? codigoComentarioEncerramento : 0,
     codigoSubestacao: equipamentos?.codigoSubestacao ?? '',
     tipoSeccionador: equipamentos?.codigoTipoSeccionador ?? '',
-    ...doMapa,
-    nomeRegiao: doMapa.nomeRegiao ?? (await nomeDaRegiao(lido.idRegiao)),
+    ...doEquipamento,
+    nomeRegiao: doEquipamento.nomeRegiao ?? (await nomeDaRegiao(lido.idRegiao)),
   };
 }
 

@@ -57,7 +57,11 @@ test('a note names the request’s equipment, or the chosen one, which a correct
   await notas.gravarNota(solicitacao, { ...nota, tipoEquipamento: '' }, null);
   expect(await notas.paraConclusao(solicitacao.id)).toEqual(enviada);
 
+  // No map has been downloaded.
   const tipoEquipamento = EnumTipoEquipto.Transformador;
+  await notas.gravarNota(solicitacao, { ...nota, tipoEquipamento }, 12);
+  expect(await notas.paraConclusao(solicitacao.id)).toEqual({ ...enviada, tipoEquipto: tipoEquipamento });
+
   await notas.gravar(solicitacao.id, { tipoEquipamento, idItransfor: 25, idRegiaoIt: 29 });
   await notas.gravarNota(solicitacao, { ...nota, tipoEquipamento, descricao: 'Podar hoje' }, 25);
   expect(await notas.paraConclusao(solicitacao.id)).toEqual({

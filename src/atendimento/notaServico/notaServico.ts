@@ -3,7 +3,13 @@ import { DateUtils } from '@/base/datas';
 import { unico } from '@/base/unico';
 import { NotaServicoSolicitacao } from '@/domain/notaServicoSolicitacao';
 import type { Solicitacao } from '@/domain/solicitacao';
-import { copiarDe, EQUIPAMENTOS, lerEquipamento, type EnumNivel } from '@/map/equipamentos';
+import {
+  copiarDe,
+  equipamentoProprio,
+  EQUIPAMENTOS,
+  lerEquipamento,
+  type EnumNivel,
+} from '@/map/equipamentos';
 
 type Nota = Partial<NotaServicoSolicitacao>;
 
@@ -32,7 +38,8 @@ export class AplicNotaServicoSolicitacao extends RegistroUnico<NotaServicoSolici
       await this.gravar(solicitacao.id, registro);
       return;
     }
-    const lido = nomes && (await lerEquipamento(tipo, equipamento));
+    const doMapa = await lerEquipamento(tipo, equipamento);
+    const lido = doMapa ?? equipamentoProprio(solicitacao, tipo, equipamento);
     if (nomes && !lido) throw new Error('Equipamento não encontrado no mapa');
     await this.gravar(solicitacao.id, {
       ...registro,

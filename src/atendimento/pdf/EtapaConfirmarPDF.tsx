@@ -31,6 +31,8 @@ import {
 } from '@/enums';
 import {
   copiarDe,
+  emNivel,
+  equipamentoProprio,
   EQUIPAMENTOS,
   fasesPossiveis,
   lerEquipamento,
@@ -52,9 +54,6 @@ interface Confirmacao extends FichaEquipamento {
   quedaEnergia: boolean;
   chegada: Date | null;
 }
-
-const emNivel = (tipo: EnumManobravel | null): EnumNivel | null =>
-  NIVEIS.find(nivel => nivel === tipo) ?? null;
 
 /** Of a consumer unit the requests tell more than the map. */
 async function detalhar(
@@ -194,7 +193,8 @@ interface Digitada extends Pick<
 
 async function confirmar(solicitacao: Solicitacao, digitada: Digitada): Promise<void> {
   const { tipoEquipto, equipamento, fase, tensaoFatoGerador, quedaEnergia } = digitada;
-  const lido = await lerEquipamento(tipoEquipto, equipamento);
+  const doMapa = await lerEquipamento(tipoEquipto, equipamento);
+  const lido = doMapa ?? equipamentoProprio(solicitacao, tipoEquipto, equipamento);
   if (!lido) throw new Error('Equipamento não encontrado no mapa');
   await getAplicPdfSolicitacao().confirmar(solicitacao, {
     ...SEM_EQUIPAMENTO,

@@ -29,6 +29,9 @@ afterAll(async () => {
   await servidor.parar();
 });
 
+const confirmada = () =>
+  waitFor(() => expect(getEstado().getState().etapas.ActiveStep).toBe(EnumEtapas.Manobras));
+
 test('each confirmation is told to the control centre, and the last one is kept', async () => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, quedaEnergia: true });
   const confirmar = async (nivel: string) => {
@@ -37,7 +40,7 @@ test('each confirmation is told to the control centre, and the last one is kept'
     await digitar('Data', '10052026');
     await digitar('Hora', '1430');
     await apertar('Confirmar PDF', 'button', 1);
-    await waitFor(() => expect(getEstado().getState().etapas.ActiveStep).toBe(EnumEtapas.Manobras));
+    await confirmada();
     tela.unmount();
   };
   await confirmar('Transformador');
@@ -80,8 +83,32 @@ test('an outage at a consumer unit is confirmed for one that the crew was called
   expect(await screen.findAllByText(String(codigoUc))).toHaveLength(1);
   await apertar(/Maria/);
   await apertar('Confirmar PDF', 'button', 1);
-  await screen.findByText('Equipamento não encontrado no mapa');
+  await confirmada();
   lida.mockRestore();
+  expect(
+    await consultar('SELECT CODIGO_CONSUMIDOR, CODIGO_BARRAMENTO FROM PDF_ATENDIMENTO_ENCAMINHAMENTO'),
+  ).toEqual([{ CODIGO_CONSUMIDOR: codigoUc, CODIGO_BARRAMENTO: 1 }]);
+});
+
+test('the request’s own switch is confirmed with what came with it, in any phase, where the map doesn’t know it', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, quedaEnergia: true });
+  await consultar('UPDATE SOLICITACOES_EQUIPAMENTOS SET IDSECCIONADOR = 99999, IDREGIAO_SECCIONADOR = 4');
+  await abrirAssistente(ordem, EnumEtapas.Pdf, EnumTipoEtapa.ConfirmarPDF);
+  await escolher('Nível', 'Seccionador');
+  await apertar('Confirmar PDF', 'button', 1);
+  await screen.findByText('Informe corretamente a tensão fato gerador');
+  await digitar('Tensão fato gerador', '13800');
+  await escolher('Fase', 'ABC');
+  await apertar('Confirmar PDF', 'button', 1);
+  await confirmada();
+  const [{ DADOS }] = await consultar<{ DADOS: string }>('SELECT DADOS FROM LOG_COMUNICACAO_ENVIO_API');
+  expect(JSON.parse(DADOS)).toMatchObject({
+    codigoSeccionador: 99999,
+    codigoRegiaoSc: 4,
+    codigoBarramento: 0,
+    fases: 'ABC',
+    tensaoNominalPdf: 13800,
+  });
 });
 
 test.each([
