@@ -1,4 +1,10 @@
-import { Column, PrimaryColumn, type ColumnOptions, type RelationOptions } from 'typeorm';
+import {
+  Column,
+  PrimaryColumn,
+  type ColumnOptions,
+  type RelationOptions,
+  type ValueTransformer,
+} from 'typeorm';
 
 import { SEM_DATA } from './datas';
 
@@ -11,6 +17,14 @@ interface OpcoesDeCodigo extends Opcoes {
 
 /** The list is kept as the column's comment. SQLite has no comments, so the schema stays as it is. */
 const comLista = ({ lista, ...opcoes }: OpcoesDeCodigo): ColumnOptions => ({ comment: lista, ...opcoes });
+
+/** What a required text column holds for a text that the server hasn't sent. Only the database knows the word. */
+export const SEM_TEXTO = 'VAZIO';
+
+const COMO_VAZIO: ValueTransformer = {
+  to: valor => valor,
+  from: valor => (valor === SEM_TEXTO ? '' : valor),
+};
 
 const ANOS_SEM_VALOR = [1900, 2900];
 
@@ -50,7 +64,13 @@ export const inteiro = (coluna: string, opcoes: OpcoesDeCodigo = {}) =>
   Column({ name: coluna, type: 'integer', ...comLista(opcoes) });
 
 export const texto = (coluna: string, tamanho?: number, opcoes: OpcoesDeCodigo = {}) =>
-  Column({ name: coluna, type: 'varchar', ...(tamanho ? { length: tamanho } : {}), ...comLista(opcoes) });
+  Column({
+    name: coluna,
+    type: 'varchar',
+    ...(tamanho ? { length: tamanho } : {}),
+    ...(opcoes.default === SEM_TEXTO ? { transformer: COMO_VAZIO } : {}),
+    ...comLista(opcoes),
+  });
 
 export const logico = (coluna: string, opcoes: Opcoes = {}) =>
   Column({

@@ -138,8 +138,8 @@ function camposDe({ driver }: DataSource, metadados: EntityMetadata, preencher: 
   const doRegistro = conhecidos.get(metadados) ?? {};
   conhecidos.set(metadados, doRegistro);
   return (doRegistro[`${preencher}`] ??= metadados.columns.map(coluna => {
-    const { propertyName, type, transformer, relationMetadata, referencedColumn, isNullable } = coluna;
-    const simples = !transformer && GRAVADOS_COMO_SAO.includes(type);
+    const { propertyName, type, relationMetadata, referencedColumn, isNullable } = coluna;
+    const simples = GRAVADOS_COMO_SAO.includes(type);
     const nada = preencher && simples && !isNullable ? vazioDe(coluna) : null;
     return {
       coluna,

@@ -1,5 +1,6 @@
 import { QueryFailedError, Raw } from 'typeorm';
 
+import { SEM_TEXTO } from './colunas';
 import { semAcentos } from './textos';
 
 export const qtdRegistrosPagina = 25;
@@ -33,9 +34,12 @@ function padraoDaLetra(letra: string): string {
 export const padraoDeBusca = (texto: string): string =>
   `*${Array.from(texto.normalize('NFC'), padraoDaLetra).join('')}*`;
 
+/** The condition that a column matches `:padraoDeBusca`. The word for a missing text is none that anybody looks for. */
+export const combina = (coluna: string) =>
+  `ifnull(nullif(${coluna}, '${SEM_TEXTO}'), '') GLOB :padraoDeBusca`;
+
 /** The condition that a column contains the text, whatever its case and accents. */
-export const contem = (texto: string) =>
-  Raw(coluna => `${coluna} GLOB :padraoDeBusca`, { padraoDeBusca: padraoDeBusca(texto) });
+export const contem = (texto: string) => Raw(combina, { padraoDeBusca: padraoDeBusca(texto) });
 
 /** The same for what has been read already. */
 export function algumContem(textos: (string | number | null | undefined)[], pesquisa: string): boolean {

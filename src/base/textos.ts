@@ -1,10 +1,6 @@
 const ACENTUADAS = /[áéíóúýàèìòùãõñäëïöüÿâêîôûçÁÉÍÓÚÝÀÈÌÒÙÃÕÑÄËÏÖÜÂÊÎÔÛÇ]/g;
 
-/** What the records hold for a text that the server hasn't sent. */
-const SEM_TEXTO = 'VAZIO';
-
-export const textoInformado = (texto: string | null | undefined): string =>
-  texto === SEM_TEXTO ? '' : (texto?.trim() ?? '');
+export const textoInformado = (texto: string | null | undefined): string => texto?.trim() ?? '';
 
 export const isEmptyOrSpaces = (texto: string | null | undefined): boolean => /^ *$/.test(texto ?? '');
 

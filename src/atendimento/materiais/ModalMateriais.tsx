@@ -77,7 +77,7 @@ export function ModalMateriais() {
         }
         chave="idMaterial"
         descrever={({ idMaterial, nome, qtdeMateriais }) => ({
-          descricao: nome ?? String(idMaterial),
+          descricao: nome || String(idMaterial),
           outrasColunas: [{ descricao: 'Quantidade: ', valor: qtdeMateriais }],
         })}
         vazia="Nenhum material informado."

@@ -49,7 +49,7 @@ async function ler(codigo: number): Promise<Partial<Termo>> {
     observacao: termo.observacao ?? '',
     linhas: itens.map(({ codigoItemNotificacao: id, itemTermoNotificacao }) => ({
       id,
-      descricao: itemTermoNotificacao?.descricao ?? String(id),
+      descricao: itemTermoNotificacao?.descricao || String(id),
     })),
   };
 }
@@ -57,7 +57,7 @@ async function ler(codigo: number): Promise<Partial<Termo>> {
 async function lerItem(id: number): Promise<Item> {
   const item = await getAplicItensTermoNotificacao().recuperarPorId(id);
   if (!item) throw new Error('Item não encontrado na lista de termos de notificação');
-  return { id, descricao: item.descricao };
+  return { id, descricao: item.descricao || String(id) };
 }
 
 /** What the customer is notified of. A request has one term, which can be corrected and printed again. */

@@ -11,15 +11,15 @@ interface Descrito {
 const linhaDoNome = ({ id, nome }: Nomeado) => ({ id, descricao: nome });
 const linhaDaDescricao = ({ id, descricao }: Descrito) => ({ id, descricao: descricao ?? '' });
 
-/** How most lists show their rows and the chosen record. */
-export const peloNome = { linha: linhaDoNome, texto: ({ nome }: Nomeado) => nome };
+/** How most lists show their rows and the chosen record. For one without a name its code stands. */
+export const peloNome = { linha: linhaDoNome, texto: ({ id, nome }: Nomeado) => nome || String(id) };
 export const peloCodigoENome = {
   linha: linhaDoNome,
   texto: ({ id, nome }: Nomeado) => `${id} - ${nome}`,
 };
 export const pelaDescricao = {
   linha: linhaDaDescricao,
-  texto: ({ descricao }: Descrito) => descricao ?? '',
+  texto: ({ id, descricao }: Descrito) => descricao || String(id),
 };
 export const peloCodigoEDescricao = {
   linha: linhaDaDescricao,

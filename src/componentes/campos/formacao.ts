@@ -17,7 +17,7 @@ export const SearchFieldVeiculo = criarSearchField({
     descricao: nome,
     outrasColunas: [{ descricao: 'Placa: ', valor: placa }],
   }),
-  texto: ({ nome }) => nome,
+  texto: peloNome.texto,
 });
 
 export const SearchFieldMotivoFormacao = criarSearchField({

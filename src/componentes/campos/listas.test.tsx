@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { EstadoFormulario } from '@/componentes/formulario/estadoFormulario';
 import { abrirBanco, consultar } from '@/testes/banco';
-import { abrirTela, apertar } from '@/testes/tela';
+import { abrirTela, apertar, escolher } from '@/testes/tela';
 
 import { SearchFieldBitolaCabo } from './cabos';
 import { SearchFieldMaterial } from './listas';
@@ -56,8 +56,9 @@ test('a neighbourhood goes when the crew changes its municipality, and stays whe
   }
 });
 
-test('codes are reported as the records hold them: a material by its code, a gauge as text', async () => {
+test('codes are reported as the records hold them, and stand for an empty name: a material by its code, a gauge as text', async () => {
   await consultar(`INSERT INTO MATERIAIS (ID, IDMATERIAL, NOME) VALUES (1, 4010, 'Conector')`);
+  await consultar('INSERT INTO MATERIAIS (ID, IDMATERIAL) VALUES (2, 4020)');
   await consultar(`INSERT INTO BITOLA_CABO (ID, DESCRICAO) VALUES ('02', '2 AWG'), ('2', 'Outra')`);
   const chosen = jest.fn();
   abrirTela(
@@ -69,6 +70,8 @@ test('codes are reported as the records hold them: a material by its code, a gau
   await apertar('Pesquisar Material');
   await apertar(/Conector/);
   expect(chosen).toHaveBeenLastCalledWith(4010);
+  await escolher('Material', /4020/, 'button');
+  await screen.findByDisplayValue('4020');
   await apertar('Pesquisar Bitola cabo');
   await apertar(/2 AWG/);
   expect(chosen).toHaveBeenLastCalledWith('02');

@@ -113,10 +113,12 @@ describe('a day of the crew', () => {
     expect(ids((await encaminhamentos.recuperarSearchFieldConcluidas(dados[0], '')).dados)).toEqual([8, 10]);
   });
 
-  test('a search finds a concluded order by its process', async () => {
-    expect(ids((await encaminhamentos.recuperarSearchFieldConcluidas(undefined, '1026')).dados)).toEqual([
-      10,
-    ]);
+  test('a search finds a concluded order by its process, and by nothing that the office left empty', async () => {
+    const achar = async (texto: string) =>
+      ids((await encaminhamentos.recuperarSearchFieldConcluidas(undefined, texto)).dados);
+    expect(await achar('1026')).toEqual([10]);
+    expect(await achar('vaz')).toEqual([]);
+    expect(await encaminhamentos.recuperarHistoricoSolicitacoes('vaz', 10)).toEqual([]);
   });
 
   test('the history pages through all but the pending orders, newest first, while others arrive', async () => {

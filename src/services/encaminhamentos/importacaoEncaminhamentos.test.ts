@@ -161,7 +161,7 @@ test('a request arrives with all of its parts, and the server hears of it again 
     quedaEnergia: true,
     validadeSolicitacao: new Date(1900, 0, 1),
     emergencial: false,
-    dadosSolicitacao: { observacao: 'VAZIO', nrMedidorAnterior: request.nrMedidorKwhAnterior },
+    dadosSolicitacao: { observacao: '', nrMedidorAnterior: request.nrMedidorKwhAnterior },
     equipamentos: {
       latitude: -21.5,
       longitude: -46.1,

@@ -15,7 +15,7 @@ import {
 } from 'typeorm';
 
 import { EntitySubscriber } from '@/base/assinantes';
-import { padraoDeBusca, qtdRegistrosPagina } from '@/base/pesquisa';
+import { combina, padraoDeBusca, qtdRegistrosPagina } from '@/base/pesquisa';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import { Encaminhamento } from '@/domain/encaminhamento';
@@ -184,12 +184,11 @@ export class RepEncaminhamentos extends RepCadBase<Encaminhamento> {
 
   async recuperarHistoricoSolicitacoes(texto: string, quantidade: number, ultima?: Encaminhamento) {
     await this.pronto();
-    const contem = BUSCA_DO_HISTORICO.map(campo => `${campo} GLOB :texto`).join(' OR ');
     return this.cartoes()
       .where({ situacao: Not(Pendente), acaoEncaminhamento: Not(In(RETIRADAS)) })
       .andWhere(depoisDe(ultima))
       .andWhere(A_MAIS_RECENTE)
-      .andWhere(`(${contem})`, { texto: padraoDeBusca(texto) })
+      .andWhere(`(${BUSCA_DO_HISTORICO.map(combina).join(' OR ')})`, { padraoDeBusca: padraoDeBusca(texto) })
       .orderBy('encaminhamentos.dataUltimaModificacao', 'DESC')
       .addOrderBy('encaminhamentos.id', 'DESC')
       .limit(quantidade)

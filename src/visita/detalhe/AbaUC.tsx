@@ -10,9 +10,9 @@ export function AbaUC() {
   const { uc, bairro, equipamentos, dadosSolicitacao: dados } = solicitacao;
   if (!uc) return null;
   const { medidorUc: medidor, codigoRegiao } = uc;
-  const marca = medidor?.marcaMedidor?.descricao ?? medidor?.codigoMarcaMedidorKwh;
+  const marca = medidor?.marcaMedidor?.descricao || medidor?.codigoMarcaMedidorKwh;
   const marcaDaGeracao =
-    medidor?.marcaMedidorMicroGeracaoRetirado?.descricao ?? medidor?.codigoMarcaMedidorMicroGeracaoRetirado;
+    medidor?.marcaMedidorMicroGeracaoRetirado?.descricao || medidor?.codigoMarcaMedidorMicroGeracaoRetirado;
 
   return (
     <Pagina>

@@ -7,6 +7,7 @@ import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
 import { apagarRascunhos, SEM_ORDEM } from '@/estado/rascunhos';
 import { getAplicMapa } from '@/map/mapa';
+import { getAplicServicosMapas } from '@/map/servicosMapas';
 import { impressora } from '@/platform/impressora.node';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
@@ -23,8 +24,9 @@ const dispatch = jest.fn();
 const goBack = jest.fn();
 const navigate = jest.fn();
 
-async function abrir(quedaEnergia = false, origem: Origem = Origem.Consumidor) {
+async function abrir(quedaEnergia = false, origem: Origem = Origem.Consumidor, mudancas: string[] = []) {
   await receberOrdem({ origem, quedaEnergia });
+  for (const mudanca of mudancas) await consultar(mudanca);
   await getRepEncaminhamentos().atualizar(3001, { etapa: 0 });
   getEstado().dispatch(etapasMontadas(0, []));
   abrirTela(
@@ -170,6 +172,16 @@ test('the reason for giving up an order outlives the end of the app, but neither
     await apagarRascunhos(codigo);
     expect(await reabrir()).toBe('');
   }
+});
+
+test('a request without an address is not looked up: the crew hears that no way leads there', async () => {
+  const procurar = jest.spyOn(getAplicServicosMapas(), 'carregarLocalizacaoPorEndereco');
+  await abrir(false, Origem.Consumidor, [
+    "UPDATE SOLICITACOES SET ENDERECO = 'VAZIO'",
+    'UPDATE SOLICITACOES_EQUIPAMENTOS SET LATITUDE = 0',
+  ]);
+  await screen.findByText(/traçar a rota da UC/);
+  expect(procurar).not.toHaveBeenCalled();
 });
 
 test('the small map leads to the way there on the big one, and without a connection to the device', async () => {

@@ -1,5 +1,6 @@
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getClienteConexao } from '@/base/clienteConexao';
+import { isEmptyOrSpaces } from '@/base/textos';
 import { avisarSemLugar, mostrarNoAparelho, oferecerAparelho } from '@/componentes/mapa/mapaDoAparelho';
 import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao } from '@/componentes/useNavegacao';
@@ -31,8 +32,9 @@ export const lerUnidade = (codigoUc?: number) =>
         })
     : Promise.resolve(null);
 
-/** By the address, and kept for the next time. */
-async function procurarLugar({ endereco, equipamentos }: Solicitacao): Promise<Posicao> {
+/** By the address, if there is one, and kept for the next time. */
+async function procurarLugar({ endereco, equipamentos }: Solicitacao): Promise<Posicao | null> {
+  if (isEmptyOrSpaces(endereco)) return null;
   mostrarToast('Carregando a localização da solicitação...', true);
   const lugar = await getAplicServicosMapas().carregarLocalizacaoPorEndereco(endereco);
   const registro = { id: equipamentos?.id, ...lugar };
@@ -40,7 +42,7 @@ async function procurarLugar({ endereco, equipamentos }: Solicitacao): Promise<P
   return lugar;
 }
 
-async function lerLugar({ id, solicitacao }: Encaminhamento): Promise<Posicao> {
+async function lerLugar({ id, solicitacao }: Encaminhamento): Promise<Posicao | null> {
   const atual = await getAplicEncaminhamentos().recuperarPorId(id);
   return (atual && lugarDe(atual)) ?? procurarLugar(solicitacao);
 }
