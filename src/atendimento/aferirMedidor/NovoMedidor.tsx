@@ -90,8 +90,6 @@ interface Instalacao extends Record<Digitado, string> {
   /** These steer the form and aren't saved with it. */
   mesmoMedidor: boolean;
   medidoresRetirados: Retirados | null;
-  /** The number for which the server has answered, if it has: its constant holds. */
-  consultado: string;
 }
 
 const COM_REATIVA: (TipoQh | null)[] = [
@@ -166,6 +164,9 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       editavel: novoConsumo,
       regra: (digitado, f) => trocaConsumo(f) && semNumero(digitado),
       erro: 'Informe o medidor',
+      // What was copied belongs to the former number.
+      aoMudar: (_, f) =>
+        trocaAmbos(f) && f.mesmoMedidor ? { mesmoMedidor: false, numeroMedidorMgColocado: '' } : {},
       semEspera: true,
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
@@ -173,7 +174,6 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
           codigoMarcaMedidorColocado: medidor.marca.id,
           constanteMedidorKwhInsta: String(medidor.constante),
           novoDigitosMedidor: medidor.digitos,
-          consultado: digitado,
         };
       },
     }),
@@ -184,7 +184,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     }),
     constanteMedidorKwhInsta: zero('Constante', {
       ...exigir(novoConsumo, 'Informe a constante'),
-      editavel: f => (naAba ? !f.consultado || f.consultado !== f.numeroMedidorColocado : trocaConsumo(f)),
+      editavel: (f, buscada) => (naAba ? !buscada : trocaConsumo(f)),
       aoLado: true,
     }),
     novoDigitosMedidor: lista(
@@ -316,7 +316,6 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     tc2: zero('', segundo('TC(A)')),
 
     medidoresRetirados: oculto<Retirados | null>(Retirados.NaoInformado),
-    consultado: oculto(''),
   };
 }
 
@@ -373,7 +372,7 @@ interface Props {
 /** The meter that was placed, and how the unit is connected now. */
 export function NovoMedidor({ hospede, medidoresRetirados }: Props) {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
-  const form = useFormularioDaTroca<Instalacao, Registro & Pick<Instalacao, 'mesmoMedidor' | 'consultado'>>({
+  const form = useFormularioDaTroca<Instalacao, Registro & Pick<Instalacao, 'mesmoMedidor'>>({
     etapa: EnumEtapas.NovoMedidor,
     hospede,
     registro: BoletimAfericaoResultSolicitacao,

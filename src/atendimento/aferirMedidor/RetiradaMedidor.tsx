@@ -6,17 +6,7 @@ import { useSecao } from '@/atendimento/secoes';
 import { dataInformada, DateUtils, hoje, lerMes } from '@/base/datas';
 import { SearchFieldMotivoTrocaMedidor } from '@/componentes/campos/listas';
 import { Dialogo } from '@/componentes/Dialogo';
-import {
-  busca,
-  dia,
-  inteiro,
-  mes,
-  numero,
-  oculto,
-  opcao,
-  simNao,
-  texto,
-} from '@/componentes/formulario/campos';
+import { busca, dia, inteiro, mes, numero, opcao, simNao, texto } from '@/componentes/formulario/campos';
 import type { Campos, Regras } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { BoletimAfericaoResultSolicitacao } from '@/domain/boletimAfericao';
@@ -50,8 +40,6 @@ export interface Retirada extends Record<Leitura, string> {
   numeroMedidorMgRetirado: string;
   codigoMarcaMedidorMgRetirado: string | null;
   observacao: string;
-  /** The number for which the server has answered, if it has: its brand holds. */
-  consultado: string;
 }
 
 const nunca = () => false;
@@ -111,12 +99,12 @@ function camposDe(solicitacao: Solicitacao, naEtapa: boolean): Campos<Retirada> 
       semEspera: true,
       buscar: async digitado => ({
         codigoMarcaMedidorRetirado: (await buscarMedidor(digitado)).marca.id,
-        consultado: digitado,
       }),
     }),
     codigoMarcaMedidorRetirado: marca({
       inicial: uc?.medidorUc?.marcaMedidor?.id ?? null,
-      editavel: f => f.consultado !== f.numeroMedidorRetirado,
+      inicialDe: 'numeroMedidorRetirado',
+      editavel: (_, buscada) => !buscada,
       erro: 'Digite a marca',
     }),
     leituraRetirado: numero('Leitura', { inicial: '0', erro: 'Informe a leitura' }),
@@ -143,7 +131,6 @@ function camposDe(solicitacao: Solicitacao, naEtapa: boolean): Campos<Retirada> 
       daMicrogeracao,
     ),
     observacao: texto('Observação', { inicial: ' ' }, { multiline: true }),
-    consultado: oculto(''),
   };
   for (const campo of Object.values(campos)) {
     if (campo !== campos.medidorRetirado) campo.visivel = soSeTrocado;
@@ -161,10 +148,7 @@ interface Props {
 /** The meter that was removed, and its last readings. */
 export function RetiradaMedidor({ naEtapa = false, aoMudar }: Props) {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
-  const form = useFormularioDaTroca<
-    Retirada,
-    BoletimAfericaoResultSolicitacao & Pick<Retirada, 'consultado'>
-  >({
+  const form = useFormularioDaTroca<Retirada, BoletimAfericaoResultSolicitacao>({
     etapa: EnumEtapas.RetiradaMedidor,
     hospede: naEtapa ? 'cartao' : 'aba',
     registro: BoletimAfericaoResultSolicitacao,

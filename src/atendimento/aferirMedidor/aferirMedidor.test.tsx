@@ -85,9 +85,11 @@ test('a swap with micro-generation is recorded card by card and reported', async
   await digitar('Leitura Irrigante, microgeração', '80');
   await avancarPara(EnumEtapas.NovoMedidor);
 
-  await digitar('Medidor', '8200001');
-  await apertar('Pesquisar Medidor');
-  await alternar('Mesmo medidor de consumo');
+  for (const number of ['8200009', '8200001']) {
+    await digitar('Medidor', number);
+    await apertar('Pesquisar Medidor');
+    await alternar('Mesmo medidor de consumo');
+  }
   await digitar('Leitura', '7');
   await digitar('Leitura Irrigante, consumo', '9');
   await digitar('Leitura FP, consumo', '3');
@@ -228,6 +230,7 @@ test.each([
     await avancarPara(EnumEtapas.NovoMedidor);
     expect((await screen.findByLabelText<HTMLInputElement>(`Medidor${novo}`)).disabled).toBe(false);
     await digitar(`Medidor${novo}`, '8200002');
+    await apertar(`Pesquisar Medidor${novo}`);
     await avancarPara(EnumEtapas.Lacres);
     expect((await relato()).resultado).toMatchObject(reported);
   },

@@ -6,7 +6,7 @@ import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/
 import { useSecao } from '@/atendimento/secoes';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
 import { Dialogo } from '@/componentes/Dialogo';
-import { busca, lista, numero, oculto, opcao, opcaoPorLetra } from '@/componentes/formulario/campos';
+import { busca, lista, numero, opcao, opcaoPorLetra } from '@/componentes/formulario/campos';
 import type { Campo, Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
@@ -41,9 +41,6 @@ interface Medidor {
   leituraAtualQh: string;
   leituraAnteriorQh: string;
   cobrarQh: EnumCobrarQh | null;
-  /** The meters' numbers for which the server has answered: what it says of a constant holds. */
-  consultadoKwh: string;
-  consultadoQh: string;
 }
 
 const FP_MEDIDO =
@@ -52,6 +49,8 @@ const FP_MEDIDO =
 const temReativa = ({ tipoMedQh }: Pick<Medidor, 'tipoMedQh'>) =>
   tipoMedQh === TipoMedQh.ComMedidorEletrReativaEmBt || tipoMedQh === TipoMedQh.ComMedidorMecanReativaEmBt;
 const REATIVA = { visivel: temReativa };
+/** What the server says of a constant holds. */
+const SE_DIGITADA = { editavel: (_: Medidor, buscada: boolean) => !buscada };
 
 /** A field that was emptied says this letter, too. */
 const ou = <V,>(letra: string, campo: Campo<Medidor, V>): Campo<Medidor, V> => ({
@@ -69,7 +68,6 @@ async function buscarKwh(nrMedidorKwh: string): Promise<Partial<Medidor>> {
     codigoMarcaMedidorKwh: medidor.marca.id,
     constanteKwh: String(medidor.constante),
     digitosMedidor: medidor.digitos,
-    consultadoKwh: nrMedidorKwh,
   };
 }
 
@@ -77,7 +75,7 @@ async function buscarQh(nrMedidorQh: string): Promise<Partial<Medidor>> {
   const { marca, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(
     numeroDoMedidor(nrMedidorQh),
   );
-  return { codigoMarcaMedidorQh: marca.id, constanteQh: String(constante), consultadoQh: nrMedidorQh };
+  return { codigoMarcaMedidorQh: marca.id, constanteQh: String(constante) };
 }
 
 const campos: Campos<Medidor> = {
@@ -85,9 +83,7 @@ const campos: Campos<Medidor> = {
   nrMedidorKwh: zero('Medidor', '', { buscar: buscarKwh, semEspera: true }),
   codigoMarcaMedidorKwh: busca(SearchFieldMarca, { erro: '' }),
   digitosMedidor: lista('Digitos', DIGITOS, { erro: '' }),
-  constanteKwh: zero('Constante', 'Informe a constante', {
-    editavel: (f: Medidor) => f.consultadoKwh !== f.nrMedidorKwh,
-  }),
+  constanteKwh: zero('Constante', 'Informe a constante', SE_DIGITADA),
   leituraAtualKwh: leitura('Leitura Atual'),
   leituraAnteriorKwh: leitura('Leitura Anterior'),
   tipoLeituraKwh: {
@@ -109,10 +105,7 @@ const campos: Campos<Medidor> = {
     semEspera: true,
   }),
   codigoMarcaMedidorQh: busca(SearchFieldMarca, { ...REATIVA, erro: '' }),
-  constanteQh: zero('Constante', 'Informe a constante', {
-    ...REATIVA,
-    editavel: (f: Medidor) => f.consultadoQh !== f.nrMedidorQh,
-  }),
+  constanteQh: zero('Constante', 'Informe a constante', { ...REATIVA, ...SE_DIGITADA }),
   leituraAtualQh: leitura('Leitura Atual', REATIVA),
   leituraAnteriorQh: leitura('Leitura Anterior', REATIVA),
   cobrarQh: ou(
@@ -124,8 +117,6 @@ const campos: Campos<Medidor> = {
       { isRemoveFirst: false },
     ),
   ),
-  consultadoKwh: oculto(''),
-  consultadoQh: oculto(''),
 };
 
 /** The meter that was installed. */
@@ -137,10 +128,7 @@ export function SecaoMedidor() {
     posicaoAtual(OPCOES_GPS).then(setPosicao, () => undefined);
   }, []);
   const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
-  const form = useFormulario<
-    Medidor,
-    PedidoLigacaoConclusaoSolicitacao & Pick<Medidor, 'consultadoKwh' | 'consultadoQh'>
-  >(
+  const form = useFormulario<Medidor, PedidoLigacaoConclusaoSolicitacao>(
     campos,
     () => aplic.ler(codigo),
     medidor =>

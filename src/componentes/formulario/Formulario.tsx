@@ -74,7 +74,7 @@ interface Props<F extends object> extends Form<F> {
 /** The fields of a form in their order. What doesn't fit the list stands beside this component. */
 export function Formulario<F extends object>(form: Props<F>) {
   const { estado, valores, marcas, fase, recusa, reler, aoConcluir, aoRecusar, soLeitura } = form;
-  const { campos, estaVisivel } = estado;
+  const { campos, estaVisivel, estaEditavel } = estado;
   const lugares = useRef(new Map<keyof F, View | null>());
   const mostrar = useMostrar();
   const { fontScale } = useWindowDimensions();
@@ -107,7 +107,7 @@ export function Formulario<F extends object>(form: Props<F>) {
   const ultimo = secoes.at(-1)?.linhas.at(-1)?.at(-1);
 
   const desenharCampo = (chave: keyof F, lugar?: string) => {
-    const { editavel, entradas, letras } = campos[chave];
+    const { entradas, letras } = campos[chave];
     return (
       <View
         key={String(chave)}
@@ -123,7 +123,7 @@ export function Formulario<F extends object>(form: Props<F>) {
           chave={chave}
           valor={valores[chave]}
           erro={marcas.get(chave)}
-          disabled={soLeitura || fase === 'salvando' || editavel?.(valores) === false}
+          disabled={soLeitura || fase === 'salvando' || !estaEditavel(chave)}
           accessibilityLabel={nomeDe(campos, chave, lugar)}
           {...entradas?.(valores)}
           {...(aoConcluir && chave === ultimo && { onSubmitEditing: aoConcluir })}

@@ -13,7 +13,8 @@ export interface Regras<F, V> {
   /** Says why. The empty text stands for the usual one. */
   erro?: string;
   visivel?: (valores: F) => boolean;
-  editavel?: (valores: F) => boolean;
+  /** `buscado` says whether the field still holds what a search has filled in. */
+  editavel?: (valores: F, buscado: boolean) => boolean;
   /** What is saved while the field isn't shown; its value, unless said otherwise. */
   escondido?: V;
   /** What a change sets in other fields, at once or after a look-up. Fields that change with it keep their own. */
@@ -22,9 +23,11 @@ export interface Regras<F, V> {
   buscar?: (valor: V, valores: F) => Promise<Partial<NoInfer<F>>>;
   /**
    * The crew can also type what the search finds. So a save doesn't wait for the search, and a later answer is
-   * dropped.
+   * dropped. What was filled in for one value is emptied when another one is typed, unless the crew has changed it.
    */
   semEspera?: true;
+  /** The initial value belongs to that of this other field, as if it had been searched for. */
+  inicialDe?: keyof NoInfer<F>;
   /** Further inputs of the control that depend on the form. */
   entradas?: (valores: F) => object;
   /** The title of the section that begins here, if it has one. It shows as long as any field of the section does. */
@@ -69,8 +72,19 @@ export interface Campo<F, V> extends Regras<F, V> {
 /** A form as a list: each key is the record's field. */
 export type Campos<F> = { [K in keyof F]: Campo<F, F[K]> };
 
+/** What nobody has typed, and the searched field for whose value it was filled in. */
+interface Origem<F> {
+  valor: unknown;
+  de: keyof F;
+  /** A search has found it. Otherwise the form has copied it, or opened with it. */
+  buscado: boolean;
+}
+
+type Origens<F> = Partial<Record<keyof F, Origem<F>>>;
+
 export interface Estado<F> {
   valores: F;
+  origens: Origens<F>;
   /** The fields that look wrong, and why. */
   marcas: ReadonlyMap<keyof F, string>;
   fase: 'lendo' | 'ilegivel' | 'pronto' | 'salvando';
@@ -79,6 +93,8 @@ export interface Estado<F> {
 }
 
 const OBRIGATORIO = 'Campo obrigatório';
+/** Under this name a draft keeps the origins, beside the fields. */
+const ORIGENS = '$origens';
 
 const chavesDe = <F extends object>(valores: Partial<Record<keyof F, unknown>>) =>
   Object.keys(valores) as (keyof F)[];
@@ -110,7 +126,7 @@ export class EstadoFormulario<F extends object> {
   ) {
     const valores = this.vazios();
     this.lidos = valores;
-    this.estado = { valores, marcas: new Map(), fase: 'lendo' };
+    this.estado = { valores, origens: {}, marcas: new Map(), fase: 'lendo' };
   }
 
   atual = (): Estado<F> => this.estado;
@@ -122,6 +138,11 @@ export class EstadoFormulario<F extends object> {
 
   estaVisivel = (chave: keyof F): boolean => this.campos[chave].visivel?.(this.estado.valores) ?? true;
 
+  estaEditavel = (chave: keyof F, valores = this.estado.valores): boolean => {
+    const { valor, buscado = false } = this.estado.origens[chave] ?? {};
+    return this.campos[chave].editavel?.(valores, buscado && Object.is(valores[chave], valor)) ?? true;
+  };
+
   /** A value that the form already holds is no change. While it saves, nobody changes anything. */
   mudar = (parte: Partial<F>): void => {
     if (this.estado.fase === 'salvando') return;
@@ -131,7 +152,7 @@ export class EstadoFormulario<F extends object> {
       if (efeito instanceof Promise) {
         this.efeitos.add(efeito);
         void this.completar(chave, efeito);
-      } else if (efeito) this.aplicar(semAsDe(efeito, parte));
+      } else if (efeito) this.preencher(semAsDe(efeito, parte));
     }
     this.guardarRascunho();
   };
@@ -191,32 +212,48 @@ export class EstadoFormulario<F extends object> {
       this.oferecidos = chavesDe<F>(this.campos).filter(
         chave => typeof this.campos[chave].inicial === 'function' && registro[chave] === undefined,
       );
-      const digitado = await this.retomar(registro);
+      const { digitado, origens } = await this.retomar(registro);
       // What was offered before a restart is offered again: it goes with the last word that was typed beside it.
       for (const chave of this.oferecidos) {
         if (chave in digitado) this.lidos = { ...this.lidos, [chave]: digitado[chave] };
       }
       const valores = { ...this.estado.valores, ...gravados, ...digitado };
-      this.publicar({ valores, marcas: this.aindaErradas(valores), fase: 'pronto' });
+      this.publicar({
+        valores,
+        origens: { ...this.origensIniciais({ ...registro, ...digitado }), ...origens },
+        marcas: this.aindaErradas(valores),
+        fase: 'pronto',
+      });
     } catch (falha) {
       this.falhar(falha);
       this.publicar({ fase: 'ilegivel' });
     }
   }
 
+  /** Of initial values that belong to others which are neither recorded nor typed yet. */
+  private origensIniciais(informados: object): Origens<F> {
+    const origens: Origens<F> = {};
+    for (const chave of chavesDe<F>(this.campos)) {
+      const { inicialDe: de } = this.campos[chave];
+      if (de && !(de in informados)) origens[chave] = { valor: this.lidos[chave], de, buscado: false };
+    }
+    return origens;
+  }
+
   /** If the app ended right after a save, the draft is still there, and says what the record says. */
-  private async retomar(registro: Partial<Record<keyof F, unknown>>): Promise<Partial<F>> {
-    const digitado: Partial<F> = (await this.rascunho?.ler()) ?? {};
+  private async retomar(registro: Partial<Record<keyof F, unknown>>) {
+    const guardado = separar<F>((await this.rascunho?.ler()) ?? {});
+    const { digitado } = guardado;
     const chaves = chavesDe<F>(this.campos).filter(chave => chave in digitado);
     const gravada = (chave: keyof F) =>
       registro[chave] !== undefined &&
       paraTexto(this.comoSalvo(chave, digitado[chave]!)) === paraTexto(this.lidos[chave]);
     if (!chaves.every(gravada)) {
       this.rascunho?.aoRetomar?.();
-      return digitado;
+      return guardado;
     }
     if (chaves.length) await this.rascunho?.apagar();
-    return {};
+    return separar<F>({});
   }
 
   /** How a value reads once it has been saved: "2,50" is 2.5 by then. */
@@ -321,8 +358,7 @@ export class EstadoFormulario<F extends object> {
   }
 
   private estaFechado(chave: keyof F, valores: F): boolean {
-    const { visivel, editavel } = this.campos[chave];
-    return visivel?.(valores) === false || editavel?.(valores) === false;
+    return this.campos[chave].visivel?.(valores) === false || !this.estaEditavel(chave, valores);
   }
 
   /** Why the value is refused. */
@@ -357,7 +393,7 @@ export class EstadoFormulario<F extends object> {
         const parte = { ...(await resposta) };
         if (!esperada()) return;
         for (const outra of chavesDe<F>(parte)) if (!intacto(outra)) delete parte[outra];
-        this.aplicar(parte);
+        this.preencher(parte, semEspera ? chave : undefined);
       } catch (falha) {
         if (esperada()) this.falhar(falha);
       } finally {
@@ -371,14 +407,41 @@ export class EstadoFormulario<F extends object> {
     this.consultas.delete(consulta);
   }
 
+  /** Takes over what nobody has typed, and remembers for which value it came. */
+  private preencher(parte: Partial<F>, buscada?: keyof F): void {
+    this.aplicar(parte);
+    const de = buscada ?? chavesDe<F>(parte).find(chave => this.campos[chave].semEspera);
+    if (de === undefined) return;
+    const origens = { ...this.estado.origens };
+    for (const chave of chavesDe<F>(parte)) {
+      origens[chave] = { valor: parte[chave], de, buscado: buscada !== undefined };
+    }
+    this.publicar({ origens });
+  }
+
   private aplicar(parte: Partial<F>): (keyof F)[] {
     const { valores } = this.estado;
     const mudados = chavesDe<F>(parte).filter(chave => !Object.is(parte[chave], valores[chave]));
     if (mudados.length) {
-      const novos = { ...valores, ...parte };
-      this.publicar({ valores: novos, marcas: this.aindaErradas(novos) });
+      const { origens, vazios } = this.soltar(mudados);
+      const novos = { ...valores, ...vazios, ...parte };
+      this.publicar({ valores: novos, origens, marcas: this.aindaErradas(novos) });
     }
     return mudados;
+  }
+
+  /** Forgets what was filled in for the former values of these fields, and empties it where it still stands. */
+  private soltar(mudados: (keyof F)[]) {
+    const { valores } = this.estado;
+    const origens = { ...this.estado.origens };
+    const vazios: Partial<F> = {};
+    for (const chave of chavesDe<F>(origens)) {
+      const { valor, de } = origens[chave]!;
+      if (!mudados.includes(de)) continue;
+      if (Object.is(valores[chave], valor)) vazios[chave] = this.campos[chave].ler(null);
+      delete origens[chave];
+    }
+    return { origens, vazios };
   }
 
   /** The marked fields that the new values leave wrong, and why. */
@@ -393,7 +456,7 @@ export class EstadoFormulario<F extends object> {
 
   /** Only what differs from the record, since all else is read anew, and what the crew was offered beside it. */
   private guardarRascunho(): void {
-    const { valores, fase } = this.estado;
+    const { valores, origens, fase } = this.estado;
     if (!this.rascunho || this.efeitos.size || fase === 'lendo' || fase === 'ilegivel') return;
     const digitado: Partial<F> = {};
     chavesDe<F>(this.campos).forEach((chave, i, chaves) => {
@@ -404,7 +467,8 @@ export class EstadoFormulario<F extends object> {
     for (const chave of this.oferecidos) {
       if (digitou && !this.estaFechado(chave, valores)) digitado[chave] = valores[chave];
     }
-    const guardou = digitou ? this.rascunho.gravar(digitado) : this.rascunho.apagar();
+    const preenchidos = chavesDe(origens).length > 0 && { [ORIGENS]: origens };
+    const guardou = digitou ? this.rascunho.gravar({ ...digitado, ...preenchidos }) : this.rascunho.apagar();
     guardou.catch(registrarErro);
   }
 
@@ -422,3 +486,8 @@ export class EstadoFormulario<F extends object> {
 
 const semAsDe = <F extends object>(efeito: Partial<F>, parte: Partial<F>): Partial<F> =>
   Object.fromEntries(Object.entries(efeito).filter(([chave]) => !(chave in parte))) as Partial<F>;
+
+const separar = <F>({ [ORIGENS]: origens = {}, ...digitado }: { [ORIGENS]?: Origens<F> }) => ({
+  digitado: digitado as Partial<F>,
+  origens,
+});

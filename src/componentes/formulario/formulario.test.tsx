@@ -210,6 +210,80 @@ test('a save does not wait for a search whose answer can be typed, and drops wha
   expect(campo('Constante').value).toBe('2');
 });
 
+describe('when another number is typed', () => {
+  type Medidor = Pick<Medicao, 'medidor' | 'marca' | 'constante'> & { mesmo: boolean };
+  const campos: Campos<Medidor> = {
+    medidor: numero('Medidor', { buscar: consulta.pedir, semEspera: true }),
+    marca: texto('Marca', {
+      inicial: 'Da unidade',
+      inicialDe: 'medidor',
+      editavel: (_, buscada) => !buscada,
+    }),
+    constante: numero('Constante', { inicial: '0' }),
+    mesmo: chave('Mesmo medidor', {
+      aoMudar: mesmo => (mesmo ? { medidor: '7', marca: 'Copiada', constante: '2' } : {}),
+    }),
+  };
+  const achado = { marca: 'Achada', constante: '4' };
+
+  test.each<[string, (form: EstadoFormulario<Medidor>) => unknown, Partial<Medidor>, boolean]>([
+    ['what the form has opened with goes', () => undefined, { marca: '', constante: '0' }, true],
+    [
+      'what a search has found goes',
+      async form => {
+        form.mudar({ medidor: '7' });
+        void form.buscar('medidor');
+        await consulta.responder(achado);
+      },
+      { marca: '', constante: '' },
+      false,
+    ],
+    [
+      'what was typed during the search, or after it, stays',
+      async form => {
+        void form.buscar('medidor');
+        form.mudar({ marca: 'Minha' });
+        await consulta.responder(achado);
+        form.mudar({ constante: '40' });
+      },
+      { marca: 'Minha', constante: '40' },
+      true,
+    ],
+    [
+      'what was copied with the number goes',
+      form => {
+        form.mudar({ mesmo: true });
+        form.mudar({ mesmo: false });
+      },
+      { marca: '', constante: '' },
+      true,
+    ],
+  ])('%s, also after the card was closed', async (nome, preencher, restante, editavel) => {
+    for (const fechado of [false, true]) {
+      const rascunho = rascunhoDe(7, `${nome} ${fechado}`);
+      let form = new EstadoFormulario(campos, rascunho);
+      form.assinar(() => undefined);
+      await form.ler(async () => null);
+      await preencher(form);
+      if (fechado) {
+        form = new EstadoFormulario(campos, rascunho);
+        await form.ler(async () => null);
+      }
+      expect(form.estaEditavel('marca')).toBe(editavel);
+      form.mudar({ medidor: '8' });
+      expect(form.atual().valores).toMatchObject(restante);
+      expect(form.estaEditavel('marca')).toBe(true);
+    }
+  });
+
+  test('what was saved stays', async () => {
+    const form = new EstadoFormulario(campos);
+    await form.ler(async () => ({ medidor: 7, marca: 'Da unidade', constante: 4 }));
+    form.mudar({ medidor: '8' });
+    expect(form.atual().valores).toMatchObject({ marca: 'Da unidade', constante: '4' });
+  });
+});
+
 test.each([
   ['hidden', 'Constante', '0'],
   ['locked', 'Marca', 'Fixa'],
