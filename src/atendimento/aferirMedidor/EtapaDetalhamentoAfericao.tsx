@@ -18,17 +18,20 @@ import { RetiradaMedidor, type Retirada } from './RetiradaMedidor';
 
 function Troca() {
   const { id, solicitacao } = useIniciarEncaminhamento().encaminhamento;
-  const gravada = useConsulta(() => getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id));
+  const temNovo = async () => {
+    const gravada = await getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id);
+    return gravada?.novoMedidorInstaladoRetirada === EnumSimNaoString.sim;
+  };
+  const gravado = useConsulta(temNovo);
   const [retirada, setRetirada] = useState<Pick<Retirada, 'novoMedidorInstaladoRetirada'>>();
-  const comNovo =
-    retirada?.novoMedidorInstaladoRetirada ?? gravada?.novoMedidorInstaladoRetirada === EnumSimNaoString.sim;
+  const comNovo = retirada?.novoMedidorInstaladoRetirada ?? gravado;
 
   const daRetirada = {
     step: Etapa.RetiradaMedidor,
     nome: 'retirada',
     form: <RetiradaMedidor naEtapa aoMudar={setRetirada} />,
     fechada: 'Informe os dados da retirada do medidor.',
-    fluxo: comNovo ? Fluxo.SeguirEtapa : Fluxo.PularEtapa,
+    fluxo: async () => ((await temNovo()) ? Fluxo.SeguirEtapa : Fluxo.PularEtapa),
   };
   const doNovo = [
     {

@@ -252,6 +252,25 @@ test('a meter that was taken for both before its brand was chosen still gets it'
   });
 });
 
+test('who goes on before the removal has been read is still asked for the new meter', async () => {
+  const { order, wizard } = await abrirEtapa(LABORATORIO);
+  await escolher('Motivo troca de medidor', /Visor/, 'button');
+  await avancarPara(EnumEtapas.NovoMedidor);
+  wizard.unmount();
+
+  const results = getAplicBoletimAfericaoResultSolicitacao();
+  const read = results.ler.bind(results);
+  let go = () => {};
+  const pause = new Promise<void>(resolve => (go = resolve));
+  jest.spyOn(results, 'ler').mockImplementation(codigo => pause.then(() => read(codigo)));
+  await abrirAssistente(order, EnumEtapas.RetiradaMedidor, EnumTipoEtapa.Detalhamento);
+  await apertar('Retirada do medidor');
+  await apertar('Avançar');
+  await act(async () => go());
+  await waitFor(() => expect(etapaAtiva()).not.toBe(EnumEtapas.RetiradaMedidor));
+  expect(etapaAtiva()).toBe(EnumEtapas.NovoMedidor);
+});
+
 test('a swap without a new meter ends with the removal', async () => {
   await abrirEtapa(LABORATORIO);
   await escolher('Motivo troca de medidor', /Visor/, 'button');

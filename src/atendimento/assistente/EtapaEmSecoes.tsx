@@ -23,7 +23,8 @@ interface SecaoDaEtapa {
   fechada?: string;
   /** Whether what is stored is enough to go on with its card closed. */
   jaGravada?: () => Promise<boolean>;
-  fluxo: EnumFluxoEtapas;
+  /** It may depend on what has been saved. */
+  fluxo: EnumFluxoEtapas | (() => Promise<EnumFluxoEtapas>);
   /** Once the wizard has gone on. */
   depois?: () => void;
 }
@@ -49,7 +50,7 @@ export function EtapaEmSecoes({ secoes, cores = paleta.colors.gradient.verde }: 
         if (fechada) Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem: fechada });
         return;
       }
-      await avancar(fluxo);
+      await avancar(typeof fluxo === 'function' ? await fluxo() : fluxo);
       depois?.();
     },
   });

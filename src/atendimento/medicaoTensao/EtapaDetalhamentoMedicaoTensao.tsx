@@ -21,9 +21,13 @@ import { SecaoAnalise, SecaoProvidencia } from './SecoesAnalise';
 
 function Vistoria() {
   const { id } = useIniciarEncaminhamento().encaminhamento.solicitacao;
-  const gravada = useConsulta(() => getAplicVistoriaMedicaoTensaoDadosSolicitacao().ler(id));
+  const foiRegularizado = async () => {
+    const gravada = await getAplicVistoriaMedicaoTensaoDadosSolicitacao().ler(id);
+    return gravada?.analise === Veredito.letra[Veredito.ProcedenteRegularizado];
+  };
+  const gravado = useConsulta(foiRegularizado);
   const [escolhido, setEscolhido] = useState<boolean>();
-  const regularizado = escolhido ?? gravada?.analise === Veredito.letra[Veredito.ProcedenteRegularizado];
+  const regularizado = escolhido ?? gravado;
 
   const secoes = [
     {
@@ -54,7 +58,7 @@ function Vistoria() {
       titulo: 'Analise',
       form: <SecaoAnalise aoMudarVeredito={setEscolhido} />,
       fechada: 'Informe os dados da análise',
-      fluxo: regularizado ? Fluxo.SeguirEtapa : Fluxo.PularEtapa,
+      fluxo: async () => ((await foiRegularizado()) ? Fluxo.SeguirEtapa : Fluxo.PularEtapa),
     },
   ];
   const providencia = {
