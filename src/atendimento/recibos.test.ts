@@ -519,6 +519,17 @@ test.each<
       ),
   ],
   [
+    'swap of the generation meter alone',
+    Tipo.TrocaMedidor,
+    Origem.AfericaoTrocaDeMedidor,
+    `Leitura: 1234567.891 Medidor: ${MEDIDOR} Lacres encontrados: Medidor: 777 Marca: 07 Leitura: 3 Fases: AB Disjuntor (A): 50 Constante: 40`,
+    trocarMedidor(0, 0),
+    () =>
+      consultar(`UPDATE BOLETIM_AFERICAO_RESULT_ATENDIMENTO_ENCAMINHAMENTO SET MEDIDORES_RETIRADOS = 2,
+        NUMERO_MEDIDOR_MG_RETIRADO = ${MEDIDOR}, LEITURA_MG_KWH_RETIRADO = 1234567.891, NUMERO_MEDIDOR_MG_COLOCADO = 777,
+        CODIGO_MARCA_MEDIDOR_MG_COLOCADO = '07', LEITURA_MG_KWH_COLOCADO = 3, CONSTANTE_MEDIDOR_MG_COLOCADO = 40`),
+  ],
+  [
     'meter of a connection',
     Tipo.PedidoLigacaoAprovacao,
     Origem.PedidoLigacao,

@@ -10,8 +10,11 @@ import {
   classe,
 } from '@/atendimento/dadosRecibo';
 import { censuraCpf, isEmptyOrSpaces, textoInformado } from '@/base/textos';
-import type { BoletimAfericaoLacreDeixadoSolicitacao as Lacre } from '@/domain/boletimAfericao';
-import { EnumTipoLogImpressao } from '@/enums';
+import type {
+  BoletimAfericaoLacreDeixadoSolicitacao as Lacre,
+  BoletimAfericaoResultSolicitacao,
+} from '@/domain/boletimAfericao';
+import { EnumMedidoresRetirados, EnumTipoLogImpressao } from '@/enums';
 import { getAplicLocalLacre } from '@/listas/localLacre';
 import { getAplicMotivosTrocaMedidor } from '@/listas/motivosTrocaMedidor';
 import { LEFT, textos, traco } from '@/printing/comandos';
@@ -48,6 +51,28 @@ async function localizar(lacres: Lacre[]) {
 /** Where the place of a seal stands: after its number, however long. */
 const aoLadoDe = (lacre: string) => Math.max(258, depoisDe(201, lacre));
 
+/** There is room for one meter: that of the consumer's own generation shows only where it alone was exchanged. */
+const medidores = (troca: BoletimAfericaoResultSolicitacao) =>
+  troca.medidoresRetirados === EnumMedidoresRetirados.MedidorGeracao
+    ? {
+        retirado: { leitura: troca.leituraMgKwhRetirado, numero: troca.numeroMedidorMgRetirado },
+        colocado: {
+          numero: troca.numeroMedidorMgColocado,
+          marca: troca.codigoMarcaMedidorMgColocado,
+          leitura: troca.leituraMgKwhColocado,
+          constante: troca.constanteMedidorMgColocado,
+        },
+      }
+    : {
+        retirado: { leitura: troca.leituraRetirado },
+        colocado: {
+          numero: troca.numeroMedidorColocado,
+          marca: troca.codigoMarcaMedidorColocado,
+          leitura: troca.leituraColocado,
+          constante: troca.constanteMedidorKwhInsta,
+        },
+      };
+
 /** Which meter was removed, which was placed, and the seals of both. */
 export const reciboTrocaMedidor: MontarRecibo = async ({ id: codigoEncaminhamento, solicitacao }) => {
   const { id, dadosSolicitacao } = solicitacao;
@@ -61,6 +86,7 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ id: codigoEncaminhament
   const unidade = await lerUnidade(solicitacao);
   const formacao = await lerFormacao(codigoEncaminhamento);
   const { uc, faturamento, consumidor } = unidade;
+  const { retirado, colocado } = medidores(troca);
 
   const instalado = 695 + ENTRE_LINHAS * encontrados.length;
   const yDeixados = instalado + 172;
@@ -91,19 +117,20 @@ export const reciboTrocaMedidor: MontarRecibo = async ({ id: codigoEncaminhament
       ...medicao(unidade, await lerAcesso(uc), dadosSolicitacao?.leituraMedidor),
       LEFT,
       ...titulo(633, [18, 'DADOS MEDIDOR RETIRADO: ']),
-      ...corpo(660, [18, 'Leitura: '], [134, troca.leituraRetirado]),
+      ...corpo(660, [18, 'Leitura: '], [134, { inteiro: retirado.leitura }]),
+      ...(retirado.numero === undefined ? [] : corpo(660, [241, 'Medidor: '], [334, retirado.numero])),
       ...corpo(695, [18, 'Lacres encontrados: ']),
       ...encontrados.flatMap(({ lacre, local }, i) =>
         corpo(695 + ENTRE_LINHAS * (i + 1), [201, lacre], [aoLadoDe(lacre), local]),
       ),
       LEFT,
       ...titulo(instalado + 27, [18, 'DADOS MEDIDOR INSTALADO ']),
-      ...corpo(instalado + 54, [18, 'Medidor: '], [134, { inteiro: ` ${troca.numeroMedidorColocado}` }]),
-      ...corpo(instalado + 54, [241, 'Marca: '], [298, troca.codigoMarcaMedidorColocado]),
-      ...corpo(instalado + 81, [18, 'Leitura: '], [134, ` ${troca.leituraColocado}`]),
+      ...corpo(instalado + 54, [18, 'Medidor: '], [134, { inteiro: ` ${colocado.numero}` }]),
+      ...corpo(instalado + 54, [241, 'Marca: '], [298, colocado.marca]),
+      ...corpo(instalado + 81, [18, 'Leitura: '], [134, ` ${colocado.leitura}`]),
       ...corpo(instalado + 108, [18, 'Fases: '], [134, ` ${troca.novaFase}`]),
       ...corpo(instalado + 108, [241, 'Disjuntor (A): '], [355, troca.disjuntorColocado]),
-      ...corpo(instalado + 135, [18, 'Constante: '], [134, troca.constanteMedidorKwhInsta]),
+      ...corpo(instalado + 135, [18, 'Constante: '], [134, colocado.constante]),
       ...corpo(
         instalado + 135,
         [241, 'Corrente: '],
