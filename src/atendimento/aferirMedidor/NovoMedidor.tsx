@@ -108,13 +108,14 @@ const trocaAmbos = (f: Instalacao) => f.medidoresRetirados === Retirados.Ambos;
 
 const semNumero = (digitado: string) => !Number(digitado);
 
-/** Must be filled where the condition holds. */
+/** Can be typed, and must be filled, where the condition holds. */
 const exigir = <V extends string | number | null>(
   quando: (f: Instalacao) => boolean,
   erro = '',
 ): Regras<Instalacao, V> => ({
   regra: (valor, f) => quando(f) && (!valor || isEmptyOrSpaces(String(valor))),
   erro,
+  editavel: quando,
 });
 
 const zero = (rotulo: string, regras: Regras<Instalacao, string> = {}) =>
@@ -178,10 +179,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       },
     }),
     codigoMarcaMedidorColocado: marca({ ...exigir(trocaConsumo), editavel: novoConsumo }),
-    leituraColocado: zero('Leitura', {
-      ...exigir(novoConsumo, 'Informe a leitura'),
-      editavel: novoConsumo,
-    }),
+    leituraColocado: zero('Leitura', exigir(novoConsumo, 'Informe a leitura')),
     constanteMedidorKwhInsta: zero('Constante', {
       ...exigir(novoConsumo, 'Informe a constante'),
       editavel: (f, buscada) => (naAba ? !buscada : trocaConsumo(f)),
@@ -223,12 +221,10 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       // The same meter may have been copied before its brand was chosen.
       editavel: f => outroMedidor(f) || (digitaGeracao(f) && !f.codigoMarcaMedidorMgColocado),
     }),
-    leituraMgKwhColocado: zero('Leitura', {
-      ...exigir(digitaGeracao, 'Informe a leitura'),
-      editavel: digitaGeracao,
-    }),
+    leituraMgKwhColocado: zero('Leitura', exigir(digitaGeracao, 'Informe a leitura')),
     constanteMedidorMgColocado: numero('Constante MG', {
       ...exigir(comQh, 'Informe a constante'),
+      editavel: () => true,
       aoLado: true,
     }),
     digitosMedidorMgColocado: lista(
@@ -266,7 +262,6 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     },
     numeroMedidorQhColocado: inteiro('Nº med. inst. Qh', {
       ...exigir(comQh),
-      editavel: comQh,
       semEspera: true,
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
@@ -278,7 +273,6 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     }),
     codigoMarcaMedidorQhColocado: marca({
       ...exigir(comQh, 'Informe a marca'),
-      editavel: comQh,
       entradas: () => ({ accessibilityLabel: 'Marca Qh' }),
     }),
     constanteMedQhInsta: zero('Constante Qh', {
@@ -299,16 +293,12 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       ),
       gravar: cobrar => (cobrar ? EnumSimNaoString.sim : EnumSimNaoString.nao),
     },
-    lkwhFpRecolocado: zero('Leitura FP reativa', { ...exigir(ufer, 'Informe a leitura'), editavel: ufer }),
+    lkwhFpRecolocado: zero('Leitura FP reativa', exigir(ufer, 'Informe a leitura')),
     constanteKwhFpColocado: zero('Constante kWh FP', {
       ...exigir(ufer, 'Informe a constante'),
-      editavel: ufer,
       aoLado: true,
     }),
-    lkwNpReColocado: zero('Leitura kW NP Reativa', {
-      ...exigir(ufer, 'Informe a constante'),
-      editavel: ufer,
-    }),
+    lkwNpReColocado: zero('Leitura kW NP Reativa', exigir(ufer, 'Informe a constante')),
     usaTpTcConst: simNao('Usa relação TP e TC para a constante'),
     tp1: zero('TP(V)', { visivel: f => f.usaTpTcConst }),
     tp2: zero('', segundo('TP(V)')),
