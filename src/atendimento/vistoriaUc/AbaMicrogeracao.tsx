@@ -1,17 +1,15 @@
+import { buscarMedidor } from '@/atendimento/aferirMedidor/formularioTroca';
 import { useIniciarEncaminhamento, useRascunho } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
-import { getClienteConexao } from '@/base/clienteConexao';
 import { isEmptyOrSpaces } from '@/base/textos';
 import { SearchFieldMarca } from '@/componentes/campos/listas';
 import { busca, inteiro, numero, opcao, opcaoPorLetra, simNao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { Formulario } from '@/componentes/formulario/Formulario';
-import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import type { VistoriaMicrogeracaoSolicitacao } from '@/domain/vistoriaUc';
 import { EnumClasseGeracao, EnumLancamento, EnumModalidadeTarifa } from '@/enums';
-import { getAplicMedidorUcSolicitacao, numeroDoMedidor } from '@/services/encaminhamentos/medidores';
 
 import { getAplicVistoriaMicrogeracaoSolicitacao } from './resultados';
 import { getAplicVistoriaUnidadeConsumidoraSolicitacao, observacaoDe } from './vistoriaUcSolicitacao';
@@ -38,13 +36,6 @@ const aprovada = ({ aprovar }: Microgeracao) => aprovar;
 const outroMedidor = ({ mesmoMedidorAtualUC }: Microgeracao) => !mesmoMedidorAtualUC;
 const semNumero = (digitado: string) => isEmptyOrSpaces(digitado) || Number(digitado) === 0;
 
-async function buscarMedidor(digitado: string): Promise<Partial<Microgeracao>> {
-  const { marca, digitos, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(
-    numeroDoMedidor(digitado),
-  );
-  return { codigoMarca: marca.id, digitos: String(digitos), constante: String(constante) };
-}
-
 function leituras(registrador: Registrador, secao: string, editavel: boolean): Campos<Leituras> {
   const campo = (rotulo: string, regras: object) =>
     numero<Microgeracao>(rotulo, {
@@ -61,7 +52,7 @@ function leituras(registrador: Registrador, secao: string, editavel: boolean): C
   } as unknown as Campos<Leituras>;
 }
 
-function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microgeracao> {
+function camposDe(uc: UcSolicitacao | null): Campos<Microgeracao> {
   const { modalidade, energiaIrrigacao = false } = uc?.faturamentoUc ?? {};
   const branca = modalidade === EnumModalidadeTarifa.Branca;
   const medidor = uc?.medidorUc;
@@ -100,8 +91,11 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
       editavel: outroMedidor,
       regra: semNumero,
       erro: ERRO,
-      buscar: conectado ? buscarMedidor : undefined,
       semEspera: true,
+      buscar: async digitado => {
+        const { marca, digitos, constante } = await buscarMedidor(digitado);
+        return { codigoMarca: marca.id, digitos: String(digitos), constante: String(constante) };
+      },
     }),
     codigoMarca: busca(SearchFieldMarca, {
       visivel: aprovada,
@@ -132,12 +126,13 @@ function camposDe(uc: UcSolicitacao | null, conectado: boolean): Campos<Microger
   };
 }
 
-function Formulacao({ conectado }: { conectado: boolean }) {
+/** Does the consumer's own generation pass? */
+export function AbaMicrogeracao() {
   const { encaminhamento } = useIniciarEncaminhamento();
   const codigo = encaminhamento.solicitacao.id;
   const aplic = getAplicVistoriaUnidadeConsumidoraSolicitacao();
   const form = useFormulario<Microgeracao, VistoriaMicrogeracaoSolicitacao & { observacao: string }>(
-    camposDe(encaminhamento.solicitacao.uc, conectado),
+    camposDe(encaminhamento.solicitacao.uc),
     async () => {
       const observacao = observacaoDe(await aplic.ler(codigo));
       return { ...(await getAplicVistoriaMicrogeracaoSolicitacao().ler(codigo)), observacao };
@@ -151,10 +146,4 @@ function Formulacao({ conectado }: { conectado: boolean }) {
   );
   useSecao('resultado', form);
   return <Formulario {...form} />;
-}
-
-/** Does the consumer's own generation pass? */
-export function AbaMicrogeracao() {
-  const { valor, ...leitura } = useLeitura(() => getClienteConexao().conectado());
-  return <Leitura {...leitura}>{valor !== undefined && <Formulacao conectado={valor} />}</Leitura>;
 }

@@ -9,6 +9,7 @@ import {
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { assembleSteps } from '@/atendimento/etapas';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
+import { getClienteConexao } from '@/base/clienteConexao';
 import {
   EnumResultadoImpedimentoAcesso,
   EnumSimNaoString,
@@ -167,6 +168,26 @@ test.each([Razao.SuspensaoDeFornecimento, Razao.LigacaoDeMicrogeracao])(
     expect(await relato()).toMatchObject({ observacao: 'Portão' });
   },
 );
+
+test('on a weak line the crew types the meter at once, and nothing of the former one is left', async () => {
+  await receberVistoria(Razao.LigacaoDeMicrogeracao);
+  let desistir = (_: boolean) => {};
+  const demora = new Promise<boolean>(resolver => (desistir = resolver));
+  jest.spyOn(getClienteConexao(), 'conectado').mockReturnValueOnce(demora);
+  abrir();
+  await apertar('Microgeração', 'tab');
+  await apertar('Aprovado', 'switch');
+  await apertar('Mesmo medidor atual da UC', 'switch');
+  await apertar('Mesmo medidor atual da UC', 'switch');
+  const campo = (rotulo: string) => screen.getByLabelText<HTMLInputElement>(rotulo).value;
+  expect([campo('Medidor'), campo('Constante'), campo('Digitos')]).toEqual(['8100001', '1', '5']);
+  await digitar('Medidor', '8200001');
+  expect([campo('Constante'), campo('Digitos')]).toEqual(['', '']);
+
+  await apertar('Pesquisar Medidor');
+  desistir(false);
+  await screen.findByText('Você está sem conexão no momento');
+});
 
 test('a meter swap goes with the load change that told of it, and only then', async () => {
   await receberVistoria(Razao.AlteracaoCarga);
