@@ -32,9 +32,9 @@ export function membro({ funcionarioFormacao }: FormacaoEquipe, papel: 'eletrici
 }
 
 /** The neighbourhood of the unit, which may be another than the request's. */
-export async function lerBairro(uc: UcSolicitacao | null) {
+export async function lerBairro(uc: UcSolicitacao | null): Promise<string> {
   const bairro = uc && (await getAplicBairros().recuperarBairro(uc.codigoBairro, uc.codigoRegiao));
-  return bairro && textoInformado(bairro.nome);
+  return textoInformado(bairro?.nome);
 }
 
 const corpo = textos('T');
@@ -45,8 +45,8 @@ export async function lerUnidade({ uc, dadosSolicitacao: dados }: Solicitacao) {
   return {
     uc: unidade,
     faturamento: unidade.faturamentoUc,
-    regiao: textoInformado(exigir(unidade.regiao, 'município').nome),
-    bairro: exigir(await lerBairro(unidade), 'bairro'),
+    regiao: textoInformado(unidade.regiao?.nome),
+    bairro: await lerBairro(unidade),
     consumidor: `${dados?.codigoConsumidor ?? ''} - ${censuraNome(unidade.nomeConsumidor)}`,
   };
 }
@@ -85,8 +85,8 @@ export async function lerAcesso({ codigoCondicaoAcesso, codigoEntradaServico }: 
   const condicao = await getAplicCondicoesAcesso().recuperarPorId(codigoCondicaoAcesso);
   const entrada = await getAplicEntradasServico().recuperarPorId(codigoEntradaServico);
   return {
-    condicaoAcesso: textoInformado(exigir(condicao, 'condição de acesso').descricao),
-    entradaServico: textoInformado(exigir(entrada, 'entrada de serviço').descricao),
+    condicaoAcesso: textoInformado(condicao?.descricao),
+    entradaServico: textoInformado(entrada?.descricao),
   };
 }
 

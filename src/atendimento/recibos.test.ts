@@ -574,6 +574,16 @@ test.each<
   },
 );
 
+test('what the lists don’t know of a unit stays empty', async () => {
+  const id = await ordemDaBeatriz(Origem.VistoriaUc);
+  await consultar(`UPDATE SOLICITACOES_UCS
+    SET IDREGIAO = 0, IDBAIRRO = 0, IDCONDICAO_ACESSO = 0, IDENTRADA_SERVICO = 0`);
+  await reimprimir(Tipo.BoletimInspecaoQuenvar, id);
+  const { texto } = lerPapel(impressora.programas[0]);
+  expect(texto).toContain('Regiao: Bairro: Complemento:');
+  expect(texto).toContain('Condicoes de acesso: Entrada de servico: Medidor:');
+});
+
 test('a print made again follows the records, and is logged as what it has become', async () => {
   const id = await ordemDaBeatriz(Origem.VistoriaLigacaoNova);
   await vistoriarLigacao(1, 0)();

@@ -42,7 +42,7 @@ export const reciboTermoNotificacao: MontarRecibo = async ({ id, solicitacao }) 
   const nome = censuraNome(nomeCurto(uc?.nomeConsumidor ?? ''));
   const consumidor = `${dadosSolicitacao?.codigoConsumidor ?? ''} - ${nome} `;
   const regiao = trocarAcentuados(textoInformado(uc?.regiao?.nome));
-  const bairro = trocarAcentuados((await lerBairro(uc)) ?? '');
+  const bairro = trocarAcentuados(await lerBairro(uc));
   const observacao = cortar(emUmaLinha(trocarAcentuados(termo.observacao ?? '')), {
     primeira: [134, 69],
     outras: [25, 90],
