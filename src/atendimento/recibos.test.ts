@@ -30,6 +30,7 @@ import {
   getAplicTermoNotificacaoSolicitacoes,
 } from './termoNotificacao/termoNotificacao';
 import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from './vistoriaPadrao/vistoriaPadrao';
+import { getAplicVistoriaUcSolicitacao } from './vistoriaUc/vistoriaUcSolicitacao';
 
 const AGORA = new Date(2026, 2, 2, 10, 5, 7);
 const ONTEM = new Date(2026, 2, 1, 8, 30);
@@ -632,4 +633,13 @@ test('a risk analysis is printed anew only while it is a crew’s', async () => 
   expect(await recusaDaReimpressao(Tipo.APR, id)).toBeUndefined();
   await getAplicApr().resetAprSolicitacao(CODIGO);
   expect(await recusaDaReimpressao(Tipo.APR, id)).toMatch(/^Não é possível reimprimir/);
+});
+
+test('an inspection’s bulletin is printed anew only while the inspection is the crew’s to execute', async () => {
+  const id = await ordemDaBeatriz(Origem.VistoriaUc);
+  for (const isExecucao of [true, false]) {
+    await getAplicVistoriaUcSolicitacao().decidir(CODIGO, { isExecucao });
+    const recusa = await recusaDaReimpressao(Tipo.BoletimInspecaoQuenvar, id);
+    expect(Boolean(recusa)).toBe(!isExecucao);
+  }
 });

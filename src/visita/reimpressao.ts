@@ -9,6 +9,7 @@ import { reciboVistoriaLigacao } from '@/atendimento/pedidoLigacao/reciboVistori
 import { reciboTermoNotificacao } from '@/atendimento/termoNotificacao/recibo';
 import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
 import { reciboVistoriaUc } from '@/atendimento/vistoriaUc/recibo';
+import { getAplicVistoriaUcSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
@@ -40,7 +41,12 @@ const DE_FATURAS: number[] = [Tipo.Corte, Tipo.FaturasDefault, Tipo.FaturasQuenv
 async function perdeuOsRegistros(tipo: number, ordem: Encaminhamento): Promise<boolean> {
   if (DE_FATURAS.includes(tipo)) return false;
   if (await foiVisitadaDepois(ordem)) return true;
-  return tipo === Tipo.APR && !(await getAplicApr().ler(ordem.codigoZTSolicitacao))?.codigoUsuarioApr;
+  const codigo = ordem.codigoZTSolicitacao;
+  if (tipo === Tipo.APR) return !(await getAplicApr().ler(codigo))?.codigoUsuarioApr;
+  if (tipo === Tipo.BoletimInspecaoQuenvar) {
+    return !(await getAplicVistoriaUcSolicitacao().ler(codigo))?.isExecucao;
+  }
+  return false;
 }
 
 /** Why the receipts of an order can't be printed anew: they would tell of another visit to the customer. */
