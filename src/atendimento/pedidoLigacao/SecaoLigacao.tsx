@@ -100,11 +100,6 @@ function Formulacao({ comUc }: { comUc: boolean }) {
     useRascunho(EnumEtapas.Ligacao),
   );
 
-  const validar = async () => {
-    const valido = await form.validar();
-    if (!valido) Dialogo.abrir({ mensagem: 'Informe os campos destacados.' });
-    return valido;
-  };
   const salvar = async () => {
     const salvo = await form.salvar();
     if (salvo && !Number(form.estado.atual().valores.codigoITransfor)) {
@@ -112,8 +107,10 @@ function Formulacao({ comUc }: { comUc: boolean }) {
     }
     return salvo;
   };
-  useSecao('ligacao', { validar, salvar });
-  return <Formulario {...form} />;
+  useSecao('ligacao', { validar: form.validar, salvar });
+  return (
+    <Formulario {...form} aoRecusar={() => Dialogo.abrir({ mensagem: 'Informe os campos destacados.' })} />
+  );
 }
 
 /** How the unit was connected. */

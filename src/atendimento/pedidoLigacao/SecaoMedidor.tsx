@@ -135,16 +135,11 @@ export function SecaoMedidor() {
       aplic.gravar(codigo, { ...medidor, dataMedicao: new Date(), medidoEmBaixa: EnumSimNaoString.sim }),
     useRascunho(EnumEtapas.Medidor),
   );
-  const validar = async () => {
-    const valido = await form.validar();
-    if (!valido) Dialogo.abrir({ mensagem: 'Informe os campos destacados' });
-    return valido;
-  };
-  useSecao('medidor', { validar, salvar: form.salvar });
+  useSecao('medidor', form);
 
   return (
     <View style={estilos.secao}>
-      <Formulario {...form} />
+      <Formulario {...form} aoRecusar={() => Dialogo.abrir({ mensagem: 'Informe os campos destacados' })} />
       {temReativa(form.valores) && <TextoInformacao texto={FP_MEDIDO} />}
       {posicao?.latitude && posicao.longitude ? (
         <TextoInformacao texto={`Latitude: ${posicao.latitude}/Longitude: ${posicao.longitude}`} />

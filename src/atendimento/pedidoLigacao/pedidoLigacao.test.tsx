@@ -8,7 +8,7 @@ import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicConsumidor, getAplicPontoSc, getAplicRedeSecundaria } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
-import { abrirBanco, consultar } from '@/testes/banco';
+import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
 import { apertar, digitar, escolher } from '@/testes/tela';
 import type { Servidor } from '@dev/servidor';
@@ -26,10 +26,13 @@ beforeAll(async () => {
   await abrirBanco();
   servidor = await abrirServidor();
 });
+afterEach(() => jest.restoreAllMocks());
 afterAll(async () => {
   await servidor.parar();
   await getDatabaseMapa().fechar();
 });
+
+const { Deslocamento, AprNumeroVinculado, ConfirmarBoletim, Detalhamento } = EnumTipoEtapa;
 
 test('a connection that was rejected first is made, and reported without a trace of that', async () => {
   await abrirSessao(servidor, 7);
@@ -62,10 +65,9 @@ test('a connection that was rejected first is made, and reported without a trace
   });
   await decisao.decidir(codigo, { isExecucao: true });
 
-  const { Deslocamento, AprNumeroVinculado, ConfirmarBoletim } = EnumTipoEtapa;
   for (const feito of [Deslocamento, AprNumeroVinculado, ConfirmarBoletim]) await concluir(feito);
   const navigate = jest.fn();
-  await abrirAssistente(ordem, EnumEtapas.Ligacao, EnumTipoEtapa.Detalhamento, { navigate });
+  await abrirAssistente(ordem, EnumEtapas.Ligacao, Detalhamento, { navigate });
   const apontar = async (botao: string, modo: string, resposta: unknown) => {
     await apertar(botao);
     const [rota, parametros] = navigate.mock.lastCall;
@@ -222,4 +224,30 @@ test('a connection that was rejected first is made, and reported without a trace
   await act(async () => liberar());
   await esperarEtapa(EnumEtapas.Conclusao);
   expect(screen.queryByText('Informe a rede do ramal.')).toBeNull();
+  await apertar('Não');
+});
+
+/** The first form of a connection to an existing unit, which the request calls so. */
+async function abrirLigacao(codigoUcExistente: number | null) {
+  await esvaziarBanco();
+  await formarEquipe();
+  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true, informaUcPedidoLigacao: true });
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.PedidoLigacao, ucExistente: true });
+  await consultar(`UPDATE SOLICITACOES_DADOS SET IDUC_EXISTENTE = ${codigoUcExistente}`);
+  await getAplicExecucaoPedidoLigacaoSolicitacao().decidir(ordem.codigoZTSolicitacao, { isExecucao: true });
+  for (const feito of [Deslocamento, AprNumeroVinculado, ConfirmarBoletim]) await concluir(feito);
+  await abrirAssistente(ordem, EnumEtapas.Ligacao, Detalhamento);
+}
+
+test('a form that could not be read says nothing of its fields', async () => {
+  const aplic = getAplicPedidoLigacaoConclusaoSolicitacao();
+  jest.spyOn(aplic, 'ler').mockRejectedValueOnce(new Error('Banco ocupado'));
+  await abrirLigacao(123);
+  await screen.findByText('Banco ocupado');
+  await apertar('Ok');
+  await apertar('Avançar');
+  expect(screen.queryByText('Informe os campos destacados.')).toBeNull();
+  await apertar('Tentar novamente');
+  await apertar('Avançar');
+  await screen.findByText('Informe os campos destacados.');
 });

@@ -36,8 +36,7 @@ function Vistoria() {
   );
 
   const recusar = () => {
-    const { marcas } = form.estado.atual();
-    const linhas = NOMES_VISTORIA_PADRAO.filter(([campo]) => marcas.has(campo)).map(
+    const linhas = NOMES_VISTORIA_PADRAO.filter(([campo]) => form.marcas.has(campo)).map(
       ([, nome]) => `\nO campo "${nome}" é obrigatório.`,
     );
     Dialogo.abrir({ tipo: EnumTipoDialogo.Atencao, mensagem: linhas.join('') });
@@ -45,7 +44,6 @@ function Vistoria() {
 
   useEtapa({
     validarCategoria: async () => {
-      if (!(await form.validar())) return recusar();
       if (!(await form.salvar())) return;
       await avancar();
       if (refazendo) return;
@@ -56,7 +54,7 @@ function Vistoria() {
       );
     },
   });
-  return <Formulario {...form} />;
+  return <Formulario {...form} aoRecusar={recusar} />;
 }
 
 export const EtapaDetalhamentoVistoriaPadraoMedicao = () => (
