@@ -57,7 +57,7 @@ const camposDe = ({ dadosSolicitacao }: Solicitacao, comUc: boolean): Campos<Lig
     erro: 'Informe o número da UC',
     visivel: () => comUc,
     escondido: '0',
-    editavel: () => !dadosSolicitacao?.ligacaoUcExistente,
+    editavel: () => !(dadosSolicitacao?.ligacaoUcExistente && dadosSolicitacao.codigoUcExistente),
   }),
 });
 
@@ -68,7 +68,7 @@ async function ler({ id, uc, dadosSolicitacao }: Solicitacao) {
   const vistoria = await getAplicVistoriaPedidoLigacaoConclusaoSolicitacao().ler(id);
   return {
     codigoITransfor: uc?.codigoItransfor || undefined,
-    codigoUc: dadosSolicitacao?.codigoUcExistente ?? undefined,
+    codigoUc: dadosSolicitacao?.codigoUcExistente || undefined,
     ...(vistoria && {
       disjuntor: vistoria.protGerDisjuntor.trim(),
       kvaDisponivel: uc?.faturamentoUc?.kvaDisponivel,

@@ -251,3 +251,10 @@ test('a form that could not be read says nothing of its fields', async () => {
   await apertar('Avançar');
   await screen.findByText('Informe os campos destacados.');
 });
+
+test.each([0, null])('the crew is asked for an existing unit that the request calls %p', async codigoUc => {
+  await abrirLigacao(codigoUc);
+  await apertar('Avançar');
+  await screen.findByText('Informe o número da UC');
+  expect(screen.getByLabelText('Número da UC')).toHaveProperty('disabled', false);
+});
