@@ -57,6 +57,7 @@ export class PedidoLigacaoConclusaoSolicitacao extends RegistroSolicitacao {
   @decimal('LONGITUDE_PONTOSC', 17, 3, { default: 0 }) longitudePontosc!: number;
   @decimal('COORDENADAX_LIGACAO', 9, 3, { default: 0 }) coordenadaXLigacao!: number;
   @decimal('COORDENADAY_LIGACAO', 9, 3, { default: 0 }) coordenadaYLigacao!: number;
+  /** The same place in degrees, by which the drop is measured. It isn't sent. */
   @decimal('LATITUDE_LIGACAO', 9, 3, { default: 0 }) latitudeLigacao!: number;
   @decimal('LONGITUDE_LIGACAO', 9, 3, { default: 0 }) longitudeLigacao!: number;
   @decimal('DISTANCIA', 15, 2, { default: 0 }) distancia!: number;

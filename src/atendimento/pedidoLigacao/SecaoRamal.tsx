@@ -57,6 +57,8 @@ const campos: Campos<Ramal> = {
   posicao: oculto(0),
   coordenadaXLigacao: oculto(0),
   coordenadaYLigacao: oculto(0),
+  latitudeLigacao: oculto(0),
+  longitudeLigacao: oculto(0),
   faseRamal: {
     ...opcao('Fase', EnumFase, { inicial: EnumFase.Empty }, { required: true }),
     ler: gravada => EnumFase.valores.find(fase => fase === gravada) ?? EnumFase.Empty,
@@ -183,7 +185,12 @@ export function SecaoRamal() {
       setTimeout(() => mostrarToast(aviso), ATE_ORIENTAR_MS);
     };
   const apontarNoMapa = {
-    poste: apontar('selecionarPoste', 'Aponte o poste.', apontarPoste, DO_POSTE),
+    poste: apontar(
+      'selecionarPoste',
+      'Aponte o poste.',
+      (poste: number) => apontarPoste(poste, form.estado.atual().valores),
+      DO_POSTE,
+    ),
     ponto: apontar('selecionarPontoEntrega', 'Aponte o local para a UC.', (ponto: Posicao) =>
       apontarPonto(ponto, form.estado.atual().valores.codigoPontosc),
     ),

@@ -7,6 +7,7 @@ import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getDatabaseMapa } from '@/map/databaseMapa';
 import { getAplicConsumidor, getAplicPontoSc, getAplicRedeSecundaria } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
+import { distanciaGeodesica } from '@/platform/posicao';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirServidor, abrirSessao } from '@/testes/servidor';
@@ -103,20 +104,19 @@ test('a connection that was rejected first is made, and reported without a trace
   await apertar('Avançar');
   await screen.findByText('Informe a rede do ramal.');
   await apertar('Ok');
-  const [poste] = await getAplicPontoSc().recuperarPaginado(1, 30, '');
+  const [poste, vizinho] = await getAplicPontoSc().recuperarPaginado(2, 30, '');
   const [trecho] = await getAplicRedeSecundaria().recuperarPor({ idPontoSc: String(poste.id) });
-  await apontar('Apontar o poste no mapa', 'selecionarPoste', poste.id);
-  await screen.findByDisplayValue(String(poste.id));
+  await apontar('Apontar o poste no mapa', 'selecionarPoste', vizinho.id);
+  await screen.findByDisplayValue(String(vizinho.id));
   await waitFor(async () => expect(await relato()).toMatchObject({ codigoItransfor: trecho.idItransfor }));
 
   const longe = { latitude: poste.latitude + 0.02, longitude: poste.longitude };
   await apontar('Apontar o local no mapa', 'selecionarPontoEntrega', longe);
   await screen.findByText('DRL maior que 1 KM, aponte o local da UC.');
   await apertar('Ok');
-  await apontar('Apontar o local no mapa', 'selecionarPontoEntrega', {
-    ...longe,
-    latitude: poste.latitude + 0.0002,
-  });
+  const perto = { ...longe, latitude: poste.latitude + 0.0002 };
+  await apontar('Apontar o local no mapa', 'selecionarPontoEntrega', perto);
+  await apontar('Apontar o poste no mapa', 'selecionarPoste', poste.id);
   await screen.findByDisplayValue(/^22\.1/);
   await escolher('Tipo de condutor', /Duplex 10/, 'button');
   await screen.findByDisplayValue(/Horizontal/);
@@ -188,6 +188,8 @@ test('a connection that was rejected first is made, and reported without a trace
   await screen.findByText('Informe os dados da ligação.');
   await apertar('Ok');
   await apertar('Ramal');
+  await apontar('Apontar o poste no mapa', 'selecionarPoste', vizinho.id);
+  await screen.findByDisplayValue(distanciaGeodesica(vizinho, perto).toFixed(2));
   await apontar('Apontar a UC no mapa', 'selecionarPontoEntregaUc', uc.id);
   await screen.findByText(/O transformador informado na aba ligação é diferente/);
   await apertar('Sim');
@@ -202,6 +204,8 @@ test('a connection that was rejected first is made, and reported without a trace
     longitude: outro.longitude,
   });
   await apertar('Avançar');
+  await screen.findByText('DRL maior que 1 KM, aponte o local da UC.');
+  await apertar('Ok');
   await screen.findByText(/O Transformador informado na aba Ligação é diferente/);
   expect(getEstado().getState().etapas.ActiveStep).toBe(EnumEtapas.Ramal);
   await apertar('Sim');

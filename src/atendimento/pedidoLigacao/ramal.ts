@@ -18,6 +18,9 @@ export interface Ramal {
   posicao: number;
   coordenadaXLigacao: number;
   coordenadaYLigacao: number;
+  /** The same place in degrees: the drop is measured to it. */
+  latitudeLigacao: number;
+  longitudeLigacao: number;
   faseRamal: EnumFase | null;
   /** Its length in metres. */
   distanciaRamalUc: string;
@@ -71,12 +74,18 @@ export async function lerCondutor(id: number | null): Promise<Partial<Ramal>> {
 const trechoDoPoste = async (idPontoSc: number) =>
   (await getAplicRedeSecundaria().recuperarPor({ idPontoSc: String(idPontoSc) }))[0];
 
-/** The drop's length is measured anew from the next delivery point. */
-export async function apontarPoste(id: number): Promise<Apontado> {
+/** Another pole, another length: it is 0 until the delivery point is known. */
+export async function apontarPoste(id: number, ramal: Ramal): Promise<Apontado> {
   const trecho = await trechoDoPoste(id);
   if (!trecho) return NADA;
+  const ponto = { latitude: ramal.latitudeLigacao, longitude: ramal.longitudeLigacao };
+  const poste = ponto.latitude ? await getAplicPontoSc().recuperarPorId(id) : null;
   return {
-    ramal: { codigoPontosc: id, posicao: trecho.posicao, distanciaRamalUc: '0' },
+    ramal: {
+      codigoPontosc: id,
+      posicao: trecho.posicao,
+      distanciaRamalUc: poste ? comprimento(poste, ponto) : '0',
+    },
     codigoITransfor: trecho.idItransfor,
   };
 }
@@ -90,6 +99,8 @@ export async function apontarPonto(ponto: Posicao, codigoPontosc: number): Promi
       ...(poste && { distanciaRamalUc: comprimento(poste, ponto) }),
       coordenadaXLigacao: emMetros(gps.X),
       coordenadaYLigacao: emMetros(gps.Y),
+      latitudeLigacao: ponto.latitude,
+      longitudeLigacao: ponto.longitude,
     },
   };
 }
@@ -107,6 +118,8 @@ export async function apontarUc(id: number): Promise<Apontado> {
       ...(trecho && { posicao: trecho.posicao }),
       coordenadaXLigacao: emMetros(uc.coordenadaX),
       coordenadaYLigacao: emMetros(uc.coordenadaY),
+      latitudeLigacao: uc.latitude,
+      longitudeLigacao: uc.longitude,
       faseRamal: EnumFase.valores.find(letras => letras === fase) ?? EnumFase.Empty,
       ...(poste && { distanciaRamalUc: comprimento(poste, uc) }),
       ...(uc.idTipoCondutor > 0 && {
@@ -135,6 +148,8 @@ const SEM_POSTE: Partial<Ligacao> = {
   coordenadaYPontosc: 0,
   coordenadaXLigacao: 0,
   coordenadaYLigacao: 0,
+  latitudeLigacao: 0,
+  longitudeLigacao: 0,
   faseRamal: ' ',
   distanciaRamalUc: 0,
   codigoTipoCondutor: 0,
