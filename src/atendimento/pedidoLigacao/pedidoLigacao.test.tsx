@@ -50,7 +50,7 @@ test('a connection that was rejected first is made, and reported without a trace
   await consultar("INSERT INTO FORMACAO_CABO (ID, DESCRICAO) VALUES ('2', 'Duplex')");
   await consultar("INSERT INTO DISPOSICAO_CABO (ID, DESCRICAO) VALUES ('H', 'Horizontal')");
   await consultar(`INSERT INTO TIPOCONDUTOR (ID, DESCRICAO, IDFORMACAOCABO, DISPOSICAO, IDBITOLA_FASE)
-    VALUES (5, 'Duplex 10 mm²', '2', 'H', '10')`);
+    VALUES (5, 'Duplex 10 mm²', '2', 'H', '10'), (1, 'Triplex', '2', NULL, '16')`);
 
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.PedidoLigacao, ucExistente: true });
   const codigo = ordem.codigoZTSolicitacao;
@@ -190,8 +190,12 @@ test('a connection that was rejected first is made, and reported without a trace
   await apertar('Ramal');
   await apontar('Apontar o poste no mapa', 'selecionarPoste', vizinho.id);
   await screen.findByDisplayValue(distanciaGeodesica(vizinho, perto).toFixed(2));
+  await getDatabaseMapa().consultar(`UPDATE consumidor SET idpontosc = 1 WHERE iduc = ${uc.id}`);
   await apontar('Apontar a UC no mapa', 'selecionarPontoEntregaUc', uc.id);
   await screen.findByText(/O transformador informado na aba ligação é diferente/);
+  for (const desconhecido of ['Posição', 'DRL']) {
+    expect(screen.getByLabelText(desconhecido)).toHaveProperty('value', '0');
+  }
   await apertar('Sim');
   await waitFor(async () => expect(await relato()).toMatchObject({ codigoItransfor: uc.idItransfor }));
 
@@ -214,6 +218,8 @@ test('a connection that was rejected first is made, and reported without a trace
     codigoPontosc: outro.id,
     codigoItransfor: idItransfor,
     distRamalUc: 22.16,
+    codigoTipoCondutor: 1,
+    codigoDisposicaoCabo: ' ',
   });
   await apertar('Não');
 

@@ -54,14 +54,14 @@ const comprimento = (poste: Posicao, ponto: Posicao): string => {
 
 const emMetros = (coordenada: number) => Number(Math.abs(coordenada).toFixed(3));
 
-/** The cables that a type of conductor stands for. */
+/** The cables that a type of conductor stands for. Nothing of the former type's stays. */
 export async function lerCondutor(id: number | null): Promise<Partial<Ramal>> {
   const tipo = id ? await getAplicTiposCondutores().recuperarPorId(id) : null;
   if (!tipo) return {};
-  const disposicao = tipo.disposicao && (await getAplicDisposicaoCabos().recuperarPorId(tipo.disposicao));
+  const disposicao = tipo.disposicao ? await getAplicDisposicaoCabos().recuperarPorId(tipo.disposicao) : null;
   return {
     codigoFormacaoCabo: tipo.codigoFormacaoCabo,
-    ...(disposicao && { disposicao: disposicao.id }),
+    disposicao: disposicao?.id ?? null,
     codigoBitolaFase: tipo.codigoBitolaFase,
     codigoMaterialCaboFase: tipo.codigoMaterialCaboFase,
     isolacaoFase: tipo.codigoIsolacaoFase,
@@ -115,13 +115,13 @@ export async function apontarUc(id: number): Promise<Apontado> {
   return {
     ramal: {
       codigoPontosc: uc.idPontoSc,
-      ...(trecho && { posicao: trecho.posicao }),
+      posicao: trecho?.posicao ?? 0,
       coordenadaXLigacao: emMetros(uc.coordenadaX),
       coordenadaYLigacao: emMetros(uc.coordenadaY),
       latitudeLigacao: uc.latitude,
       longitudeLigacao: uc.longitude,
       faseRamal: EnumFase.valores.find(letras => letras === fase) ?? EnumFase.Empty,
-      ...(poste && { distanciaRamalUc: comprimento(poste, uc) }),
+      distanciaRamalUc: poste ? comprimento(poste, uc) : '0',
       ...(uc.idTipoCondutor > 0 && {
         codigoTipoCondutor: uc.idTipoCondutor,
         ...(await lerCondutor(uc.idTipoCondutor)),
