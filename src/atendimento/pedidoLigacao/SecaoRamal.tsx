@@ -61,6 +61,8 @@ const campos: Campos<Ramal> = {
   longitudeLigacao: oculto(0),
   faseRamal: {
     ...opcao('Fase', EnumFase, { inicial: EnumFase.Empty }, { required: true }),
+    informacao: ({ codigoPontosc }) =>
+      codigoPontosc ? undefined : 'Sem o ponto de derivação, os dados do ramal não são enviados.',
     ler: gravada => EnumFase.valores.find(fase => fase === gravada) ?? EnumFase.Empty,
   },
   distanciaRamalUc: numero('DRL', { inicial: '0' }),

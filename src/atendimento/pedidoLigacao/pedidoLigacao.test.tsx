@@ -106,8 +106,11 @@ test('a connection that was rejected first is made, and reported without a trace
   await apertar('Ok');
   const [poste, vizinho] = await getAplicPontoSc().recuperarPaginado(2, 30, '');
   const [trecho] = await getAplicRedeSecundaria().recuperarPor({ idPontoSc: String(poste.id) });
+  const semPoste = 'Sem o ponto de derivação, os dados do ramal não são enviados.';
+  screen.getByText(semPoste);
   await apontar('Apontar o poste no mapa', 'selecionarPoste', vizinho.id);
   await screen.findByDisplayValue(String(vizinho.id));
+  expect(screen.queryByText(semPoste)).toBeNull();
   await waitFor(async () => expect(await relato()).toMatchObject({ codigoItransfor: trecho.idItransfor }));
 
   const longe = { latitude: poste.latitude + 0.02, longitude: poste.longitude };
