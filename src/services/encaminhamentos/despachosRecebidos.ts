@@ -169,29 +169,22 @@ async function enviarConfirmacao(codigos: number[]): Promise<number[]> {
 }
 
 /** The import goes on whatever becomes of the confirmation. The orders that stay without one are confirmed with the next. */
-export async function confirmarDespachos(codigos: number[]): Promise<number[]> {
+async function confirmar(codigos: number[]): Promise<number[]> {
   const confirmados = await enviarConfirmacao([...new Set(codigos)].filter(codigo => !pausas.vale(codigo)));
   const chegados = { confirmado: false, codigoEncaminhamento: In(confirmados) };
   if (confirmados.length) await getRepDespachosRecebidos().atualizar(chegados, { confirmado: true });
   return confirmados;
 }
 
-/**
- * Fetches what the server has for this crew, and answers the codes of what has arrived: its import confirms them once it
- * has stored what it can. The next one confirms them again here, before it fetches more. So an order that comes with a
- * known code has been sent anew, unless neither confirmation got through.
- */
+/** Fetches what the server has for this crew, and answers the codes of what has arrived. */
 export async function receberDespachos(): Promise<number[]> {
   const rep = getRepDespachosRecebidos();
-  const chegados = await rep.recuperarNaoConfirmados();
-  const guardados = await getRepEncaminhamentos().recuperarPendentesConfirmacao();
-  const confirmados = await confirmarDespachos([...guardados, ...chegados]);
-  const aceitos = guardados.filter(codigo => confirmados.includes(codigo));
-  if (aceitos.length) await getRepEncaminhamentos().aceitarEncaminhamentos(aceitos);
-
+  const anteriores = await rep.recuperarNaoConfirmados();
+  const confirmados = await confirmar(anteriores);
   const resposta = await getCliApiEncaminhamentos().recuperarEncaminhamentos();
   if (!resposta.encaminhamentos.length) return [];
-  const conhecidos = chegados.filter(codigo => !confirmados.includes(codigo));
+  // The server still sends these. Any other order with a known code has been sent anew.
+  const conhecidos = anteriores.filter(codigo => !confirmados.includes(codigo));
   const encaminhamentos = resposta.encaminhamentos
     .filter(temCodigos)
     .filter(({ codigoEncaminhamento }) => !conhecidos.includes(codigoEncaminhamento));
@@ -200,4 +193,17 @@ export async function receberDespachos(): Promise<number[]> {
   );
   await rep.reter({ encaminhamentos, solicitacoes });
   return encaminhamentos.map(({ codigoEncaminhamento }) => codigoEncaminhamento);
+}
+
+/**
+ * Confirms what has just arrived and, a second time, what an earlier import has brought, which counts as accepted from then
+ * on. The server takes a code for the order that it has sent last: so the second confirmation follows a fetch, which shows
+ * what the office has taken back or sent anew meanwhile.
+ */
+export async function confirmarDespachos(chegados: number[]): Promise<void> {
+  const rep = getRepEncaminhamentos();
+  const guardados = await rep.recuperarPendentesConfirmacao();
+  const confirmados = await confirmar([...chegados, ...guardados]);
+  const aceitos = guardados.filter(codigo => confirmados.includes(codigo) && !chegados.includes(codigo));
+  if (aceitos.length) await rep.aceitarEncaminhamentos(aceitos);
 }

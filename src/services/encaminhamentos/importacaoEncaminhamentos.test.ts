@@ -89,6 +89,13 @@ function acertarRelogio() {
 
 const despacharChamados = (quantos: number) => despachar(servidor.estado, chamados(quantos));
 
+/** Sends an order again under its code, after all others. */
+function reenviar(despacho: Despacho) {
+  const { confirmados, despachos } = servidor.estado;
+  confirmados.delete(`7/${despacho.encaminhamento.codigoEncaminhamento}`);
+  despachos.push(despachos.splice(despachos.indexOf(despacho), 1)[0]);
+}
+
 /** An order for a request that the test brings along. */
 function despacharSolicitacao(solicitacao: object) {
   const [despacho] = despacharChamados(1);
@@ -691,12 +698,6 @@ test('a cancellation that is stored late leaves alone what was sent for the requ
 
 test('an order that was given up, or taken back by the same reply, comes again under its code', async () => {
   const [given, rescued, atWork] = despacharChamados(3);
-  const reenviar = (despacho: Despacho) => {
-    servidor.estado.confirmados.delete(`7/${despacho.encaminhamento.codigoEncaminhamento}`);
-    servidor.estado.despachos.push(
-      servidor.estado.despachos.splice(servidor.estado.despachos.indexOf(despacho), 1)[0],
-    );
-  };
   await importacao.sincronizarEncaminhamentos();
   await importacao.sincronizarEncaminhamentos();
   await consultar(`UPDATE ENCAMINHAMENTOS SET SITUACAO = ${Situacao.DesistenciaNaUM} WHERE ID = 3001`);
@@ -714,12 +715,38 @@ test('an order that was given up, or taken back by the same reply, comes again u
 
   await importacao.sincronizarEncaminhamentos();
   expect(await gravados()).toMatchObject([
-    { id: 3001, situacao: Situacao.Pendente },
-    { id: 3002, situacao: Situacao.Pendente },
+    { id: 3001, situacao: Situacao.Aceito },
+    { id: 3002, situacao: Situacao.Aceito },
     { id: 3003, etapa: Etapa.Execucao },
     { id: 3004 },
   ]);
   expect(await consultar('SELECT ID id FROM ENCAMINHAMENTOS WHERE AUXILIO')).toEqual([{ id: 3001 }]);
+});
+
+test('an order that was taken back and sent again before the next import arrives, also after a failed one', async () => {
+  const [resent, , taken] = despacharChamados(3);
+  await importacao.sincronizarEncaminhamentos();
+  for (const order of [resent, taken]) resgatar(servidor.estado, order);
+  reenviar(resent);
+
+  servidor.falhas.push({ caminho: IMPORTACAO, recusa: 'Tente mais tarde.' });
+  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('Tente mais tarde.');
+  servidor.falhas.length = 0;
+  await importacao.sincronizarEncaminhamentos();
+
+  expect(codigosConfirmados()).toEqual([
+    [3001, 3002, 3003],
+    [3004, 3005, 3001, 3002],
+  ]);
+  expect(await gravados()).toMatchObject([
+    { id: 3001, situacao: Situacao.Pendente },
+    { id: 3002, situacao: Situacao.Aceito },
+    { id: 3003, situacao: Situacao.Resgatada },
+    { id: 3004 },
+    { id: 3005 },
+  ]);
+  await importacao.sincronizarEncaminhamentos();
+  expect(await gravados()).toMatchObject([{ situacao: Situacao.Aceito }, {}, {}, {}, {}]);
 });
 
 test.each<[string, Falha]>([
@@ -749,7 +776,7 @@ test.each<[string, Falha]>([
     aosMinutos(minutos);
     await importacao.sincronizarEncaminhamentos();
   }
-  expect(codigosConfirmados().slice(4)).toEqual([[3001, 3003], [3004], [3004, 3002]]);
+  expect(codigosConfirmados().slice(4)).toEqual([[3001, 3003], [3004], [3002], [3004]]);
   servidor.estado.confirmados.delete('7/3002');
   await importacao.sincronizarEncaminhamentos();
   const reopened = { id: 3002, etapa: Etapa.Pendente };

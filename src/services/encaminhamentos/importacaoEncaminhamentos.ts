@@ -120,12 +120,12 @@ class ImportacaoEncaminhamentos {
     // Without a unit the server would answer with the orders of nobody, and count them as delivered.
     if (!Number(await AuthHelper.getUm()) || !(await getClienteConexao().responde())) return;
     await this.umaPorVez('sincronizar', async () => {
-      let chegados: number[] = [];
+      let chegados: number[] | undefined;
       try {
         chegados = await receberDespachos();
       } finally {
         const guardar = this.guardarRetidos(({ id, recusado }) => !recusado || !this.pausas.vale(id));
-        await guardar.finally(() => confirmarDespachos(chegados));
+        await guardar.finally(() => chegados && confirmarDespachos(chegados));
       }
       getEstado().dispatch(concluirSincronizacao(true));
     });
