@@ -6,6 +6,10 @@ import { toSystemDate } from './datas';
 /** An object of a reply, with its keys in camel case. */
 export type Linha = Record<string, unknown>;
 
+/** The rows of a list. For one that it misses the server may write null. */
+export const semNulos = <T>(linhas: T[] | null | undefined): T[] =>
+  (linhas ?? []).filter(linha => linha !== null);
+
 /** For each field the reply's key, or how to work the value out. */
 export type CamposDaResposta<T> = {
   [campo in keyof T & string]?: string | ((linha: Linha, campo: string) => unknown);

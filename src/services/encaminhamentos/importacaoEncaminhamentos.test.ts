@@ -142,6 +142,12 @@ function solicitacaoCompleta() {
   return { ...partes[0], ...Object.fromEntries(presentes) } as ReturnType<typeof criarSolicitacao>;
 }
 
+/** The reply with a null before each row. */
+const comNulos = (resposta: object): object =>
+  JSON.parse(JSON.stringify(resposta), (_, valor) =>
+    Array.isArray(valor) ? valor.flatMap(linha => [null, linha]) : valor,
+  );
+
 test('a request arrives with all of its parts, and the server hears of it again once it is stored', async () => {
   const request = {
     ...solicitacaoCompleta(),
@@ -156,7 +162,7 @@ test('a request arrives with all of its parts, and the server hears of it again 
   const { epiEpc, procedimentos } = request.apr as unknown as Record<string, { utilizado: unknown }[]>;
   ['S', 'N', true, 1].forEach((utilizado, i) => Object.assign(epiEpc[i], { utilizado }));
   ['S', 'N', true, 1].forEach((utilizado, i) => Object.assign(procedimentos[i], { utilizado }));
-  const despacho = despacharSolicitacao(request);
+  const despacho = despacharSolicitacao(comNulos(request));
   const id = request.codigoZtSolicitacao;
 
   await importacao.sincronizarEncaminhamentos();

@@ -4,7 +4,15 @@ import { In, type EntityMetadata } from 'typeorm';
 import type { Transacao } from '@/base/baseDados';
 import type { Registro } from '@/base/entidadeBase';
 import { Gravacao } from '@/base/gravacao';
-import { exigirTexto, falta, ler, simNaoDe, type CamposDaResposta, type Linha } from '@/base/resposta';
+import {
+  exigirTexto,
+  falta,
+  ler,
+  semNulos,
+  simNaoDe,
+  type CamposDaResposta,
+  type Linha,
+} from '@/base/resposta';
 
 type Campo<T> = keyof T & string;
 
@@ -82,7 +90,7 @@ export class ParteRecebida<T extends Registro> {
     const recebida = em ? lugar(resposta, em) : resposta;
     if (recebida === undefined && em && obrigatoria) throw falta(em);
     if (!recebida) return undefined;
-    const linhas = [recebida].flat() as Linha[];
+    const linhas = semNulos([recebida].flat()) as Linha[];
     return linhas.length || vaziaRemove ? linhas : undefined;
   }
 

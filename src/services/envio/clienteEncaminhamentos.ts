@@ -1,4 +1,5 @@
 import { ClienteApiZelto } from '@/base/clienteApi';
+import { semNulos } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import type { FotoAtendimentoEncaminhamento } from '@/domain/fotoAtendimento';
 import { comoAnexo } from '@/platform/arquivos';
@@ -21,13 +22,11 @@ export interface EnfileirarSincronismoDTO {
   dados: DadosSincronismoDTO[];
 }
 
-const semNulos = <T>(linhas: T[] | null | undefined): T[] => (linhas ?? []).filter(linha => linha !== null);
-
 /** Over a weak signal a photo takes its time. */
 const PRAZO_FOTO_MS = 180_000;
 
 export class CliApiEncaminhamentos extends ClienteApiZelto {
-  /** A server without orders may leave the lists out, and one that misses a request may write null for it. */
+  /** A server without orders may leave the lists out. */
   async recuperarEncaminhamentos(): Promise<SolicitacoesSincronizarDTO> {
     const caminho = '/v1/Solicitacoes/ImportarSolicitacoes';
     const resposta = await this.get<Partial<SolicitacoesSincronizarDTO> | null>(caminho);
