@@ -1,6 +1,7 @@
 import { In, LessThan, LessThanOrEqual, Raw } from 'typeorm';
 
 import { registrarUmaVez } from '@/base/avisos';
+import { casoSimTrueString } from '@/base/conversoes';
 import { Pausas } from '@/base/pausas';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
@@ -24,12 +25,17 @@ export interface Despacho extends Pick<DespachoRecebido, 'id' | 'recusado' | 'em
 
 const { EncaminhamentoDeSolicitacao, ResgateSolicitacao } = EnumAcaoEncaminhamento;
 const { Pendente, Aceito } = EnumSituacaoEncaminhamento;
+const Etapa = EnumEtapaEncaminhamento;
 
 /** An order may be an emergency: nothing keeps it waiting for longer. */
 export const MAIOR_PAUSA_MS = 10 * 60_000;
 
 const INICIADO = `SELECT ID FROM ENCAMINHAMENTOS
-  WHERE ETAPA <> ${EnumEtapaEncaminhamento.Pendente} OR SITUACAO NOT IN (${Pendente}, ${Aceito})`;
+  WHERE ETAPA <> ${Etapa.Pendente} OR SITUACAO NOT IN (${Pendente}, ${Aceito})`;
+
+/** With this one the crew is helping another. */
+const AUXILIADO = `SELECT ID FROM ENCAMINHAMENTOS
+  WHERE AUXILIO AND ETAPA NOT IN (${Etapa.Pendente}, ${Etapa.Concluida}) AND SITUACAO IN (${Pendente}, ${Aceito})`;
 
 /** Its texts aren't needed any more; its place among the others is. */
 const RESOLVIDO = { retido: false, encaminhamento: null, solicitacao: null };
@@ -38,6 +44,8 @@ export const acaoDe = ({ recebido }: Despacho) =>
   (recebido.acaoEncaminhamento ?? EncaminhamentoDeSolicitacao) as EnumAcaoEncaminhamento;
 
 export const ehNovo = (despacho: Despacho) => acaoDe(despacho) === EncaminhamentoDeSolicitacao;
+
+const ehAuxilio = ({ recebido }: Despacho) => casoSimTrueString(recebido.auxilio);
 
 const paraTexto = (valor: object | undefined) => (valor ? JSON.stringify(valor) : null);
 
@@ -103,13 +111,22 @@ class RepDespachosRecebidos extends RepCadBase<DespachoRecebido> {
 
   /**
    * Without those that were taken back since they were read. Where the crew has begun with what could be stored of
-   * an order, or has given it up, it must not start anew.
+   * an order, or has given it up, it must not start anew. What comes again as its own while it helps with it waits until
+   * that is over: its steps are the helper's.
    */
   async aindaRetidos(despachos: Despacho[]): Promise<Despacho[]> {
     const id = In(despachos.map(despacho => despacho.id));
     const codigoEncaminhamento = Raw(coluna => `${coluna} IN (${INICIADO})`);
     await this.atualizar({ id, emParte: true, codigoEncaminhamento }, RESOLVIDO);
-    const linhas = await this.recuperar({ select: { id: true }, where: { id, retido: true } });
+    const livre = Raw(coluna => `${coluna} NOT IN (${AUXILIADO})`);
+    const auxilios = In(despachos.filter(ehAuxilio).map(despacho => despacho.id));
+    const linhas = await this.recuperar({
+      select: { id: true },
+      where: [
+        { id, retido: true, codigoEncaminhamento: livre },
+        { id: auxilios, retido: true },
+      ],
+    });
     const retidos = new Set(linhas.map(linha => linha.id));
     return despachos.filter(despacho => retidos.has(despacho.id));
   }

@@ -729,6 +729,36 @@ test('an order that was given up, or taken back by the same reply, comes again u
   expect(await consultar('SELECT ID id FROM ENCAMINHAMENTOS WHERE AUXILIO')).toEqual([{ id: 3001 }]);
 });
 
+test.each([
+  ['has ended', `ETAPA = ${Etapa.Concluida}, SITUACAO = ${Situacao.Concluida}`],
+  ['was reversed', `ETAPA = ${Etapa.Pendente}`],
+])('help that is sent again as an order of its own waits until the help %s', async (_, fim) => {
+  const notices = ouvirAvisos();
+  const [helped] = despachar(servidor.estado, [{ origem: Origem.Suspensao, auxilio: true }]);
+  await importacao.sincronizarEncaminhamentos();
+  await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${Etapa.Execucao}`);
+  const ordem = () =>
+    consultar(`SELECT AUXILIO auxilio, ETAPA etapa, ENDERECO endereco
+      FROM ENCAMINHAMENTOS e JOIN SOLICITACOES s ON s.ID = e.IDZTSOLICITACAO WHERE e.ID = 3001`);
+  const [antes] = await ordem();
+
+  helped.encaminhamento.auxilio = 'N';
+  Object.assign(helped.solicitacao!, { endereco: 'Rua Nova, 10' });
+  reenviar(helped);
+  despacharChamados(1);
+  avisos.notificacoes.length = 0;
+  for (let run = 0; run < 2; run++) await importacao.sincronizarEncaminhamentos();
+  expect(await ordem()).toEqual([antes]);
+  expect(await gravados()).toMatchObject([{ id: 3001 }, { id: 3002 }]);
+  expect([notices, avisos.notificacoes]).toMatchObject([[], [{ titulo: '1 novas importações' }]]);
+
+  await consultar(`UPDATE ENCAMINHAMENTOS SET ${fim} WHERE ID = 3001`);
+  await importacao.sincronizarEncaminhamentos();
+  expect(await ordem()).toEqual([{ auxilio: 0, etapa: Etapa.Pendente, endereco: 'Rua Nova, 10' }]);
+  expect(await codigosRetidos()).toEqual([]);
+  expect(avisos.notificacoes).toHaveLength(2);
+});
+
 test('an order that was taken back and sent again before the next import arrives, also after a failed one', async () => {
   const [resent, , taken] = despacharChamados(3);
   await importacao.sincronizarEncaminhamentos();

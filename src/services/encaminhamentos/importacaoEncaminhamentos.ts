@@ -156,8 +156,9 @@ class ImportacaoEncaminhamentos {
   }
 
   /** The first order that can't be stored ends the run. The others wait for the next one, and go before it. */
-  private async importar(despachos: Despacho[]): Promise<void> {
-    if (!despachos.length) return;
+  private async importar(retidos: Despacho[]): Promise<void> {
+    if (!retidos.length) return;
+    const despachos = await getRepDespachosRecebidos().aindaRetidos(retidos);
     // What was refused before is announced once the crew can open it.
     const novos = despachos.filter(({ id, recusado }) => !recusado && !this.anunciados.has(id));
     novos.forEach(({ id }) => this.anunciados.add(id));
@@ -210,7 +211,7 @@ class ImportacaoEncaminhamentos {
     for (const encaminhamento of encaminhamentos) {
       if (encaminhamento.id !== emAndamento?.id) continue;
       encaminhamento.etapa = emAndamento.etapa;
-      encaminhamento.auxilio &&= emAndamento.auxilio;
+      encaminhamento.auxilio = emAndamento.auxilio;
     }
     const codigos = encaminhamentos.map(({ id }) => id).filter(id => id !== emAndamento?.id);
     for (const marco of MARCOS) {
