@@ -1,6 +1,6 @@
 import { In } from 'typeorm';
 
-import { avisar } from '@/base/avisos';
+import { avisar, avisarUmaVez, type Aviso } from '@/base/avisos';
 import { casoSimTrueString } from '@/base/conversoes';
 import { EnumFrequenciaSom, EnumTipoDialogo } from '@/enums';
 import { AlarmModule, notificar } from '@/platform/notificacoes';
@@ -66,8 +66,17 @@ export const conferirAlerta = (): void =>
     getRepEncaminhamentos().existe({ where: { ...NA_FILA, id: In(ordens) }, loadEagerRelations: false }),
   );
 
-export const avisarResgate = (mensagem: string): void =>
-  avisar({ tipo: EnumTipoDialogo.Atencao, titulo: 'Aviso de resgate', mensagem });
+const avisoDeResgate = (mensagem: string): Aviso => ({
+  tipo: EnumTipoDialogo.Atencao,
+  titulo: 'Aviso de resgate',
+  mensagem,
+});
+
+export const avisarResgate = (mensagem: string): void => avisar(avisoDeResgate(mensagem));
+
+/** Another reason may hold the order once the crew has seen to the first. */
+export const avisarResgateRecusado = ({ id }: Despacho, { message }: Error): void =>
+  avisarUmaVez(`Resgate ${id}: ${message}`, avisoDeResgate(message));
 
 export const avisarNaoRecebida = ({ recebido }: Despacho, { message }: Error): void =>
   avisar({

@@ -1,5 +1,9 @@
 import { iniciarNucleo } from '@/app/nucleo';
 import {
+  getAplicBoletimAfericaoResultSolicitacao,
+  getAplicTrocaMedidor,
+} from '@/atendimento/aferirMedidor/aferirMedidor';
+import {
   getAplicExecucaoSuspensaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
 } from '@/atendimento/corte/corte';
@@ -14,6 +18,7 @@ import {
   EnumEtapaEncaminhamento as Etapa,
   EnumFrequenciaSom,
   EnumOperacaoEnvio,
+  EnumSimNaoString,
   EnumSituacaoEncaminhamento as Situacao,
   EnumSolicitacoesOrigem as Origem,
 } from '@/enums';
@@ -481,19 +486,20 @@ test('what the crew has begun with stays begun when the rest of the order is tri
   expect(await codigosRetidos()).toEqual([]);
 });
 
-test('an order without its request is reported with its numbers, and announced anew once it has one', async () => {
-  const [despacho] = despacharChamados(1);
+test('an order without its request keeps no other back, is reported once, and is announced anew once it has one', async () => {
+  const notices = ouvirAvisos();
+  const reported = jest.spyOn(relatorio, 'registrarErro');
+  const [despacho] = despacharChamados(2);
   const { solicitacao } = despacho;
   delete despacho.solicitacao;
-  await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow(
-    'Erro ao importar encaminhamento 3001: Solicitação com código ZT 7001 não encontrado!',
-  );
+  for (let run = 0; run < 2; run++) await importacao.sincronizarEncaminhamentos();
+  expect(await gravados()).toMatchObject([{ id: 3002, erro: 0 }]);
   expect(await codigosRetidos()).toEqual([3001]);
+  const falta = 'Erro ao importar encaminhamento 3001: Solicitação com código ZT 7001 não encontrado!';
+  expect(notices).toMatchObject([{ mensagem: expect.stringContaining(falta) }]);
+  expect(reported.mock.calls.filter(([falha]) => (falha as Error).message === falta)).toHaveLength(1);
 
   avisos.notificacoes.length = 0;
-  await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('3001');
-  expect(avisos.notificacoes).toEqual([]);
-
   despacharSolicitacao(solicitacao!);
   await importacao.sincronizarEncaminhamentos();
   await importacao.salvarEncaminhamentosPendentes();
@@ -606,46 +612,42 @@ test('a rescue and a cancellation take orders back, but not one that the crew ha
   expect((await gravados())[2]).toMatchObject({ situacao: Situacao.Resgatada });
 });
 
-test.each([
-  ['rescue', resgatar],
-  ['cancellation', cancelar],
-])(
-  'no %s hides a cut: the crew hears once that it must conclude, or take the cut back',
-  async (_, retirar) => {
-    const notices = ouvirAvisos();
-    const [atWork, waiting] = despachar(servidor.estado, Array(2).fill({ origem: Origem.Suspensao }));
-    const [code, earlier] = [atWork, waiting].map(({ solicitacao }) => solicitacao!.codigoZtSolicitacao!);
-    await importacao.sincronizarEncaminhamentos();
-    await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${Etapa.Execucao} WHERE ID = 3001`);
-    await getAplicManobrasSolicitacaoConclusao().salvar({ codigoZtSolicitacao: code });
-    for (const id of [code, earlier]) await getAplicSuspensaoFornecimentoSolicitacao().gravar(id, {});
+test('no rescue or cancellation hides what was done on site: the crew hears each reason once, and nothing else waits', async () => {
+  const notices = ouvirAvisos();
+  const reported = jest.spyOn(relatorio, 'registrarErro');
+  const orders = despachar(servidor.estado, Array(4).fill({ origem: Origem.Suspensao }));
+  await importacao.sincronizarEncaminhamentos();
+  for (const { solicitacao } of orders) {
+    await getAplicSuspensaoFornecimentoSolicitacao().gravar(solicitacao!.codigoZtSolicitacao!, {});
+  }
 
-    retirar(servidor.estado, waiting);
-    retirar(servidor.estado, atWork);
-    await expect(importacao.sincronizarEncaminhamentos()).rejects.toThrow('O ZEL quer resgatar');
-    await expect(importacao.salvarEncaminhamentosPendentes()).rejects.toThrow('O ZEL quer resgatar');
-    expect(await gravados()).toMatchObject([
-      { id: 3001, situacao: Situacao.Aceito, etapa: Etapa.Execucao },
-      { id: 3002, situacao: Situacao.Resgatada },
-      {},
-      {},
-    ]);
-    const { codigoProcessoVisual } = atWork.solicitacao!;
-    const refused = {
-      titulo: 'Aviso de resgate',
-      mensagem: `O ZEL quer resgatar a solicitação ${codigoProcessoVisual}. O corte ou a religação já foi informado. Conclua o serviço. Se não foi feito, cancele antes o boletim.`,
+  for (const retirar of [resgatar, cancelar]) {
+    const [atWork, waiting] = orders.splice(0, 2);
+    const { encaminhamento, solicitacao } = atWork;
+    const { codigoEncaminhamento: id, codigoZtSolicitacao: request } = encaminhamento;
+    const importar = async () => {
+      for (let run = 0; run < 2; run++) await importacao.sincronizarEncaminhamentos();
+      const { situacao, possuiErroSincronismo } = (await getAplicEncaminhamentos().recuperarPorId(id))!;
+      return [situacao, possuiErroSincronismo, notices.splice(0).map(({ mensagem }) => mensagem)];
     };
-    expect(notices).toMatchObject([refused]);
+    await consultar(`UPDATE ENCAMINHAMENTOS SET ETAPA = ${Etapa.Execucao} WHERE ID = ${id}`);
+    await getAplicManobrasSolicitacaoConclusao().salvar({ codigoZtSolicitacao: request });
+    await getAplicBoletimAfericaoResultSolicitacao().gravar(request, {});
+    retirar(servidor.estado, atWork);
+    // Its cut is an earlier visit's.
+    retirar(servidor.estado, waiting);
 
-    await getAplicExecucaoSuspensaoSolicitacao().decidir(code, { isExecucao: false });
-    await importacao.salvarEncaminhamentosPendentes();
-    expect((await gravados())[0]).toMatchObject({ situacao: Situacao.Resgatada });
-    expect(notices).toMatchObject([
-      refused,
-      { mensagem: expect.stringContaining('foi resgatada pelo ZEL.') },
-    ]);
-  },
-);
+    const quer = `O ZEL quer resgatar a solicitação ${solicitacao!.codigoProcessoVisual}. `;
+    expect(await importar()).toEqual([Situacao.Aceito, false, [expect.stringContaining(`${quer}O corte`)]]);
+    await getAplicExecucaoSuspensaoSolicitacao().decidir(request, { isExecucao: false });
+    expect(await importar()).toEqual([Situacao.Aceito, false, [expect.stringContaining(`${quer}A troca`)]]);
+    await getAplicTrocaMedidor().lancar(request, { medidorTrocado: EnumSimNaoString.nao }, false);
+    expect(await importar()).toEqual([Situacao.Resgatada, false, [expect.stringContaining('foi resgatada')]]);
+    expect(await codigosRetidos()).toEqual([]);
+  }
+  expect((await gravados())[2]).toMatchObject({ id: 3003, situacao: Situacao.Resgatada });
+  expect(reported).not.toHaveBeenCalled();
+});
 
 test('the phone says aloud that the order under way was taken back, and nothing else just before', async () => {
   const [order] = despacharChamados(1);

@@ -23,7 +23,12 @@ import { sinalizarSincronismo } from '@/estado/sinalizarSincronismo';
 import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
 
-import { alertarImportacao, anunciarImportacao, avisarNaoRecebida, avisarResgate } from './avisosImportacao';
+import {
+  alertarImportacao,
+  anunciarImportacao,
+  avisarNaoRecebida,
+  avisarResgateRecusado,
+} from './avisosImportacao';
 import {
   acaoDe,
   confirmarDespachos,
@@ -85,10 +90,13 @@ function lerEncaminhamento(despacho: Despacho): Encaminhamento {
   return encaminhamento;
 }
 
+/** Only the office can send what is missing. */
+class SolicitacaoAusente extends Error {}
+
 function exigirSolicitacao({ recebido, solicitacao }: Despacho): SolicitacaoRecebida {
   if (solicitacao) return solicitacao;
   const { codigoEncaminhamento, codigoZtSolicitacao } = recebido;
-  throw new Error(
+  throw new SolicitacaoAusente(
     `Erro ao importar encaminhamento ${codigoEncaminhamento}: Solicitação com código ZT ${codigoZtSolicitacao} não encontrado!`,
   );
 }
@@ -173,11 +181,20 @@ class ImportacaoEncaminhamentos {
     try {
       guardados = await emTransacao(t => this.guardar(bloco, t));
     } catch (falha) {
-      if (bloco.length === 1) return this.guardarPorPartes(bloco[0], falha as Error);
+      if (bloco.length === 1) return this.tratarFalha(bloco[0], falha as Error);
       for (const despacho of bloco) await this.importarBloco([despacho]);
       return;
     }
     await this.chamar(guardados);
+  }
+
+  /** What the crew or the office has to mend is told once, and tried with each import. It keeps no other order back. */
+  private async tratarFalha(despacho: Despacho, falha: Error): Promise<void> {
+    if (falha instanceof ResgateRecusado) return avisarResgateRecusado(despacho, falha);
+    if (!(falha instanceof SolicitacaoAusente)) return this.guardarPorPartes(despacho, falha);
+    if (despacho.recusado) return;
+    registrarErro(falha);
+    await this.recusar(despacho, falha);
   }
 
   private async guardar(bloco: Despacho[], t: Transacao): Promise<Despacho[]> {
@@ -250,24 +267,30 @@ class ImportacaoEncaminhamentos {
   }
 
   private async recusar(despacho: Despacho, falha: Error): Promise<void> {
-    await getRepDespachosRecebidos().atualizar(despacho.id, { recusado: true });
+    const emParte = await this.registrarRecusa(despacho, falha);
     this.anunciados.delete(despacho.id);
+    if (emParte) return alertarImportacao([despacho]);
+    if (!ehNovo(despacho)) return this.retirarDaEspera(despacho);
+    // Without its request there is nothing that the crew could open. Only the office can mend that.
+    if (!despacho.recusado && !ehDoAparelho(falha)) avisarNaoRecebida(despacho, falha);
+  }
+
+  /** Answers whether the crew has got the order all the same. */
+  private async registrarRecusa(despacho: Despacho, falha: Error): Promise<boolean> {
+    const rep = getRepDespachosRecebidos();
     try {
       await emTransacao(async t => {
         const encaminhamento = lerEncaminhamento(despacho);
         encaminhamento.sincronismoErro(falha);
         await this.registrar([encaminhamento], t);
-        await getRepDespachosRecebidos().em(t).atualizar(despacho.id, { emParte: true });
+        await rep.em(t).atualizar(despacho.id, { recusado: true, emParte: true });
       });
+      return true;
     } catch (outra) {
       registrarErro(outra);
-      if (!ehNovo(despacho)) return this.retirarDaEspera(despacho);
-      // Without its request there is nothing that the crew could open. Only the office can mend that.
-      if (!despacho.recusado && !ehDoAparelho(falha)) avisarNaoRecebida(despacho, falha);
-      return;
+      await rep.atualizar(despacho.id, { recusado: true });
+      return false;
     }
-    if (falha instanceof ResgateRecusado) avisarResgate(falha.message);
-    else await alertarImportacao([despacho]);
   }
 
   /** While a request isn't stored, no order for it is: there is nothing to take back but what waits to be stored. */
