@@ -40,8 +40,8 @@ async function sincronizar(): Promise<void> {
 }
 
 /**
- * A phone that lies in the car must last the night: once a run has ended, its radio rests. What has taken its time to leave
- * has kept new orders waiting, and shortens that.
+ * A phone that lies in the car must last the night: its radio rests between two runs. The minute counts from the last fetch:
+ * while a slow photo was leaving, new orders have already waited.
  */
 function aposExecucao() {
   const resta = recebidoEm + DESCANSO_MS - Date.now();
