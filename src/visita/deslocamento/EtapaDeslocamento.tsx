@@ -1,6 +1,6 @@
 import { min } from 'date-fns';
 
-import { avancar } from '@/atendimento/acoesEtapas';
+import { avancar, onAssembleStep } from '@/atendimento/acoesEtapas';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
@@ -11,7 +11,7 @@ import { paleta } from '@/componentes/tema';
 import { mostrarSucesso } from '@/componentes/Toast';
 import { useOcupado } from '@/componentes/useOcupado';
 import { EnumEtapas } from '@/enums';
-import { useAppSelector } from '@/estado/estado';
+import { getEstado, useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
 import { odometroDe } from '@/services/equipe/deslocamentos';
 import { useOrdemAberta } from '@/visita/assistente/useOrdemAberta';
@@ -100,11 +100,18 @@ export function EtapaDeslocamento() {
     return isEquipeTercerizada || Number(km) >= (kmDoVeiculo ?? 0) || Boolean(await perguntar(KM_MENOR));
   };
 
+  /** The office may have sent the order again since the wizard was opened: as help for another crew, or as this one's own. */
+  const montarEtapas = async () => {
+    const atual = await lerAberta();
+    if (atual) getEstado().dispatch(await onAssembleStep(atual));
+  };
+
   const gravarPartida = async () => {
     if (!partida.conferirAberta(PEDIR_PARTIDA)) return false;
     const corrigida = await lerPartida();
     if (!(await conferirPartida()) || !(await partida.salvar())) return false;
     if (corrigida) mostrarToast('Partida atualizada com sucesso.', true);
+    else await montarEtapas();
     chegada.reler();
     return true;
   };

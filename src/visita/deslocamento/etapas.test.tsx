@@ -5,7 +5,7 @@ import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa, nomeDoMembro } from 
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
-import { abrirAssistente, formarEquipe, receberOrdem, SERVICO } from '@/testes/atendimento';
+import { abrirAssistente, formarEquipe, importar, receberOrdem, SERVICO } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { apertar, digitar } from '@/testes/tela';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
@@ -92,6 +92,18 @@ test('the crew leaves and arrives; a correction of the departure keeps the arriv
   await waitFor(async () => expect(await linhas('CHEGADA_LOCAL')).toMatchObject([{ KM_CHEGADA: 1030 }]));
   await apertar('Partida');
   await waitFor(() => expect(valor('Quilometragem inicial')).toBe('1020'));
+});
+
+test('an order that comes again as the crew’s own while its wizard is open has the steps of its own', async () => {
+  const CORTE = { origem: EnumSolicitacoesOrigem.Suspensao, abertoHa: 1500 };
+  const ordem = await receberOrdem({ ...CORTE, auxilio: true });
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 0, SITUACAO = 1');
+  await abrirAssistente(ordem, EnumEtapas.PartidaInicio, EnumTipoEtapa.Deslocamento);
+  await importar(CORTE, [{ codigoEncaminhamento: ordem.id }]);
+  await apertar('Deslocar-se');
+  await chegarA('ChegadaInicio');
+  const { RequestSteps } = getEstado().getState().etapas;
+  expect(RequestSteps.map(({ StepType }) => StepType)).toContain(EnumTipoEtapa.ConfirmarBoletim);
 });
 
 test('the crew arrives when it says so, not when the form opened; a correction that it has not saved says so', async () => {
