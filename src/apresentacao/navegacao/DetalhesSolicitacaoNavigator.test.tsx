@@ -7,8 +7,9 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, screen, waitFor } from '@testing-library/react';
 
 import { esperar } from '@/base/espera';
-import { EnumSolicitacoesOrigem } from '@/enums';
+import { EnumEtapaEncaminhamento, EnumSolicitacoesOrigem } from '@/enums';
 import { apagarRascunhos, rascunhoDe } from '@/estado/rascunhos';
+import { getAplicMapa } from '@/map/mapa';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar } from '@/testes/tela';
@@ -20,10 +21,10 @@ const Pilha = createStackNavigator<{
   DetalhesSolicitacaoStack: { codigoEncaminhamento: number };
 }>();
 
-const aberta = (codigoEncaminhamento: number, tela: string) => ({
+const aberta = (codigoEncaminhamento: number, ...telas: string[]) => ({
   name: 'DetalhesSolicitacaoStack' as const,
   params: { codigoEncaminhamento },
-  state: { routes: [{ name: tela }] },
+  state: { index: telas.length - 1, routes: telas.map(name => ({ name })) },
 });
 
 /** With the home screen below them. The last one is in front. */
@@ -35,7 +36,11 @@ function abrir(...ordens: ReturnType<typeof aberta>[]) {
       <NavigationContainer ref={raiz} initialState={{ index: ordens.length, routes }}>
         <Pilha.Navigator>
           <Pilha.Screen name="DashboardScreen">{() => null}</Pilha.Screen>
-          <Pilha.Screen name="DetalhesSolicitacaoStack" component={DetalhesSolicitacaoNavigator} />
+          <Pilha.Screen
+            name="DetalhesSolicitacaoStack"
+            component={DetalhesSolicitacaoNavigator}
+            getId={({ params }) => String(params.codigoEncaminhamento)}
+          />
         </Pilha.Navigator>
       </NavigationContainer>
     </NavigationIndependentTree>,
@@ -50,6 +55,8 @@ beforeAll(async () => {
     disconnect = () => undefined;
   };
   await abrirBanco();
+  // Else it is asked for over the details.
+  jest.spyOn(getAplicMapa(), 'verificaExisteBanco').mockResolvedValue(true);
 });
 beforeEach(async () => {
   await esvaziarBanco();
@@ -58,16 +65,40 @@ beforeEach(async () => {
   await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros });
 });
 
+const receberOutra = (etapa = 0) =>
+  consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO, ETAPA)
+    SELECT 3002, IDZTSOLICITACAO, 1, ${etapa} FROM ENCAMINHAMENTOS`);
+
 test('the start of an order closes the wizard of another, which would show its steps', async () => {
   await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 0');
-  await consultar(`INSERT INTO ENCAMINHAMENTOS (ID, IDZTSOLICITACAO, SITUACAO)
-    SELECT 3002, IDZTSOLICITACAO, 1 FROM ENCAMINHAMENTOS`);
+  await receberOutra();
   const { raiz } = abrir(aberta(3002, 'IniciarSolicitacao'), aberta(3001, 'DetalhesSolicitacao'));
   await apertar('Iniciar');
   await screen.findByText('Partida');
   expect(raiz.getRootState()).toMatchObject({
     routes: [{ name: 'DashboardScreen' }, { params: { codigoEncaminhamento: 3001 } }],
   });
+});
+
+test('the start leads back to the wizard that lies below, whichever order is under way', async () => {
+  const telas = (raiz: ReturnType<typeof abrir>['raiz']) =>
+    raiz
+      .getRootState()!
+      .routes.at(-1)
+      ?.state?.routes.map(({ name }) => name);
+  const comDetalhes = ['IniciarSolicitacao', 'DetalhesSolicitacao'];
+  await consultar('UPDATE ENCAMINHAMENTOS SET ETAPA = 0');
+  const { raiz: propria, unmount } = abrir(aberta(3001, ...comDetalhes));
+  await apertar('Iniciar');
+  await waitFor(() => expect(telas(propria)).toEqual(['IniciarSolicitacao']));
+  unmount();
+
+  await receberOutra(EnumEtapaEncaminhamento.Deslocamento);
+  const { raiz } = abrir(aberta(3002, ...comDetalhes), aberta(3001, 'DetalhesSolicitacao'));
+  await apertar('Iniciar');
+  await apertar('Sim');
+  await waitFor(() => expect(telas(raiz)).toEqual(['IniciarSolicitacao']));
+  expect(raiz.getRootState()!.routes.at(-1)?.params).toMatchObject({ codigoEncaminhamento: 3002 });
 });
 
 test('windows over which the session has ended open again with their order, until the crew closes them', async () => {

@@ -64,7 +64,12 @@ const Telas = Pilha.getComponent();
 
 export type RotasDaOrdem = StaticParamList<typeof Pilha>;
 
-type Props = StaticScreenProps<{ codigoEncaminhamento: number; screen?: keyof RotasDaOrdem }>;
+type Props = StaticScreenProps<{
+  codigoEncaminhamento: number;
+  screen?: keyof RotasDaOrdem;
+  /** Back to that screen where it lies below. */
+  pop?: true;
+}>;
 
 /** One work order: its details, the wizard, and every window that these open. */
 export function DetalhesSolicitacaoNavigator({ route: { params } }: Props) {

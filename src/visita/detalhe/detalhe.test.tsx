@@ -51,7 +51,7 @@ test('the start builds the steps and takes the place of the details, once', asyn
   await abrir();
   await Promise.all([apertar('Iniciar'), apertar('Iniciar')]);
   expect(quantasEtapas()).toBeGreaterThan(2);
-  expect(dispatch.mock.calls).toMatchObject([[{ type: 'REPLACE', payload: { name: 'IniciarSolicitacao' } }]]);
+  expect(dispatch.mock.calls).toMatchObject([[{ type: 'POP_TO', payload: { name: 'IniciarSolicitacao' } }]]);
 });
 
 const recusas: [string, string, () => unknown][] = [

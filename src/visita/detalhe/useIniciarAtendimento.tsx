@@ -19,7 +19,7 @@ const EQUIPE_PEQUENA =
 /** "Iniciar": into the wizard, unless something speaks against it. What can't be read speaks against it, too. */
 export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => void] {
   const { encaminhamento } = useIniciarEncaminhamento();
-  const { abrir, voltar, trocarPor, fecharAbaixo } = useNavegacao();
+  const { abrir, voltar, voltarPara, fecharAbaixo } = useNavegacao();
   const lerAberta = useOrdemAberta();
   const [iniciando, executar] = useOcupado();
 
@@ -30,7 +30,11 @@ export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => voi
       `Não é possível iniciar um novo atendimento, a solicitação com código processo: ${outro.solicitacao.codigoProcessoVisual} já está em andamento, deseja abrir-la?`,
     );
     if (abrirOutro) {
-      abrir('DetalhesSolicitacaoStack', { screen: 'IniciarSolicitacao', codigoEncaminhamento: outro.id });
+      abrir('DetalhesSolicitacaoStack', {
+        screen: 'IniciarSolicitacao',
+        pop: true,
+        codigoEncaminhamento: outro.id,
+      });
     }
     return true;
   };
@@ -59,7 +63,7 @@ export function useIniciarAtendimento(): [iniciando: boolean, iniciar: () => voi
     // The wizard of another order, left open below, would show the steps of this one.
     fecharAbaixo('DetalhesSolicitacaoStack');
     getEstado().dispatch(etapas);
-    trocarPor('IniciarSolicitacao');
+    voltarPara('IniciarSolicitacao');
   };
 
   return [iniciando, () => void executar(iniciar)];
