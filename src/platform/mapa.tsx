@@ -15,6 +15,8 @@ export interface Regiao extends Posicao {
 
 export interface Marcador extends Posicao {
   chave: string;
+  /** Where an order is; else a plain pin. */
+  figura?: 'servico';
 }
 
 export interface MapaProps {
@@ -29,6 +31,13 @@ export interface MapaProps {
 }
 
 const MOVIMENTO_MS = 1000;
+
+/** The map shows each dot of a file as one on the screen, so that every density has files of its own. */
+const DENSIDADE = Math.min(4, Math.max(1, Math.round(PixelRatio.get())));
+/** They lie in the app as they are: Android would enlarge what is bundled, until an update replaces it. */
+const imagemDa = (figura: Figura) => ({ uri: `asset:///mapa/${figura}_${DENSIDADE}.png` });
+/** The middle of a picture stands on the place. */
+const MEIO = { x: 0.5, y: 0.5 };
 
 /** A map that stands still under the finger. */
 function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
@@ -57,19 +66,19 @@ function MapaParado({ regiaoInicial, regiao, marcadores, onPress }: MapaProps) {
       onMapReady={() => setPronto(true)}
       onPress={onPress}
     >
-      {marcadores.map(({ chave, latitude, longitude }) => (
-        <Marker key={chave} coordinate={{ latitude, longitude }} onPress={onPress} />
+      {marcadores.map(({ chave, latitude, longitude, figura }) => (
+        <Marker
+          key={chave}
+          coordinate={{ latitude, longitude }}
+          {...(figura && { anchor: MEIO, image: imagemDa(figura) })}
+          onPress={onPress}
+        />
       ))}
     </MapView>
   );
 }
 
 const chaveDaLinha = ({ cor, largura, pontos }: Linha) => `${cor} ${largura} ${pontos}`;
-
-/** The map shows each dot of a file as one on the screen, so that every density has files of its own. */
-const DENSIDADE = Math.min(4, Math.max(1, Math.round(PixelRatio.get())));
-/** They lie in the app as they are: Android would enlarge what is bundled, until an update replaces it. */
-const imagemDa = (figura: Figura) => ({ uri: `asset:///mapa/${figura}_${DENSIDADE}.png` });
 
 const TIPOS = ['standard', 'satellite', 'hybrid', 'terrain'] as const;
 
@@ -140,7 +149,7 @@ function MapaVivo(props: MapaDeRedeProps) {
         <Marker
           key={chave}
           coordinate={{ latitude, longitude }}
-          anchor={{ x: 0.5, y: 0.5 }}
+          anchor={MEIO}
           image={imagemDa(figura)}
           // Orders lie above all, and small pictures below large ones.
           zIndex={figura === 'servico' ? 100 : ladoDa(figura)}

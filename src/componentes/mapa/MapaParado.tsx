@@ -1,16 +1,18 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { paleta } from '@/componentes/tema';
 import { Toque } from '@/componentes/Toque';
-import { MapaDoAparelho, type MapaProps, type Regiao } from '@/platform/mapa';
+import { ladoDa } from '@/platform/figuras';
+import { MapaDoAparelho, type MapaProps, type Marcador, type Regiao } from '@/platform/mapa';
 
 import { distanciaRedonda, projetar, type Tamanho } from './projecao';
 
 const MENOR_QUADRO = 56;
 const PINO = 32;
+const SERVICO = ladoDa('servico');
 const PONTO = 18;
 
 const linhas = (origem: number, passo: number, fim: number) => {
@@ -38,6 +40,15 @@ function MapaDesenhado({ regiaoInicial, regiao, marcadores, usuario, onPress }: 
   );
 }
 
+const Marca = ({ figura }: Marcador) =>
+  figura ? (
+    <Image source={require('@/componentes/imagens/mapa/servico_4.png')} style={estilos.servico} />
+  ) : (
+    <View style={estilos.pino}>
+      <MaterialIcons name="place" size={PINO} color={paleta.colors.padroes.vermelho} />
+    </View>
+  );
+
 type DesenhoProps = Pick<MapaProps, 'marcadores' | 'usuario'> & { regiao: Regiao; tamanho: Tamanho };
 
 function Desenho({ regiao, tamanho, marcadores, usuario }: DesenhoProps) {
@@ -54,8 +65,8 @@ function Desenho({ regiao, tamanho, marcadores, usuario }: DesenhoProps) {
         <View key={`h${top}`} style={[estilos.horizontal, { top }]} />
       ))}
       {marcadores.map(marcador => (
-        <View key={marcador.chave} style={[estilos.pino, naTela(marcador)]}>
-          <MaterialIcons name="place" size={PINO} color={paleta.colors.padroes.vermelho} />
+        <View key={marcador.chave} style={[estilos.marcador, naTela(marcador)]}>
+          <Marca {...marcador} />
         </View>
       ))}
       {usuario && <View style={[estilos.usuario, naTela(usuario)]} />}
@@ -73,8 +84,10 @@ const estilos = StyleSheet.create({
   mapa: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: background },
   vertical: { position: 'absolute', top: 0, bottom: 0, width: 1, backgroundColor: divider },
   horizontal: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: divider },
+  marcador: { position: 'absolute' },
   // The tip of the pin stands on the place.
-  pino: { position: 'absolute', marginLeft: -PINO / 2, marginTop: -PINO * 0.92 },
+  pino: { marginLeft: -PINO / 2, marginTop: -PINO * 0.92 },
+  servico: { width: SERVICO, height: SERVICO, marginLeft: -SERVICO / 2, marginTop: -SERVICO / 2 },
   usuario: {
     position: 'absolute',
     width: PONTO,

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
-import { DateUtils } from '@/base/datas';
+import { dataInformada, DateUtils } from '@/base/datas';
 import { BotaoIcone } from '@/componentes/Icone';
 import { paleta, tamanhos } from '@/componentes/tema';
 import { TextoContainer } from '@/componentes/TextoContainer';
@@ -25,6 +25,7 @@ const semPlaca = (falha: unknown) => {
 export function AbaServico() {
   const { solicitacao } = useIniciarEncaminhamento().encaminhamento;
   const { dadosSolicitacao: dados, regiao, servico, bairro } = solicitacao;
+  const prazo = dataInformada(solicitacao.dataLimite);
   const processoVinculado = dados?.codigoProcessoVinculo.trim();
   const lugar = useLugarDaSolicitacao();
   const { tracarRota, tracarRotaAteUnidade, verNoMapa, verNoAparelho } = useCaminhos();
@@ -54,8 +55,8 @@ export function AbaServico() {
       <Linha>
         <TextoContainer
           titulo="Dias restantes:"
-          descricao={DateUtils.formatDate(solicitacao.dataLimite)}
-          colunaDireita={DateUtils.calculaDiasRestantes(solicitacao.dataLimite)}
+          descricao={DateUtils.formatDate(prazo)}
+          colunaDireita={prazo && DateUtils.calculaDiasRestantes(prazo)}
           corFundo={paleta.colors.gradient.azul}
         />
         <TextoContainer

@@ -16,7 +16,7 @@ export function MapaEstatico({ lugar, onPress }: Props) {
     <View style={estilos.quadro}>
       <MapaParado
         regiaoInicial={regiao}
-        marcadores={[{ chave: 'solicitacao', ...lugar }]}
+        marcadores={[{ chave: 'solicitacao', figura: 'servico', ...lugar }]}
         onPress={onPress}
       />
     </View>
