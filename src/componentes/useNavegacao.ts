@@ -34,8 +34,10 @@ export function useNavegacao() {
       };
     return {
       voltar: enquantoAberta(() => navegacao?.goBack()),
-      /** Back to a screen that lies further below. */
-      voltarPara: enquantoAberta((rota: Rota) => navegacao?.dispatch(StackActions.popTo(rota))),
+      /** Back to a screen that lies further below, which keeps what it was opened for. Without one, it opens in this place. */
+      voltarPara: enquantoAberta((rota: Rota) =>
+        navegacao?.dispatch(StackActions.popTo(rota, undefined, { merge: true })),
+      ),
       /** In the place of the screen itself: the way back leads past it. */
       trocarPor: enquantoAberta(<R extends Rota>(rota: R, ...[parametros]: Parametros<R>) =>
         navegacao?.dispatch(StackActions.replace(rota, parametros)),

@@ -93,7 +93,7 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
   const { abrir, voltar } = useNavegacao();
   const tela = useContext(NavigationContext);
   const { bottom } = useSafeAreaInsets();
-  const { parametrosMapa, camera, destaque, ...mapa } = useMapa();
+  const { parametrosMapa, camera, destaque, anotarMeio, ...mapa } = useMapa();
   const [vista, setVista] = useState<Vista>();
   const [fichas, setFichas] = useState<Ficha[]>([]);
   const { pontos, ...linhas } = useCamadas(vista, parametrosMapa);
@@ -151,7 +151,13 @@ export function Mapa({ route }: StaticScreenProps<Parametros | undefined>) {
     const item = ponto.chave === DESTAQUE ? destaque : itens.find(cada => chaveDe(cada) === ponto.chave);
     if (item) return pedido ? entregar(pedido, item) : escolherItem(item);
   });
-  const aoMover = useCallback(async (nova: Vista) => setVista(nova), []);
+  const aoMover = useCallback(
+    async (nova: Vista) => {
+      setVista(nova);
+      if (tela?.isFocused() !== false) anotarMeio(nova);
+    },
+    [tela, anotarMeio],
+  );
   const aoTocar = useCallback(async (dedo: Camera) => tocar.current(dedo), [tocar]);
 
   return (

@@ -8,7 +8,7 @@ import { getEstado } from '@/estado/estado';
 import { getAplicPontoSc } from '@/map/familias';
 import { getAplicMapa } from '@/map/mapa';
 import { getAplicParametrosMapa, TODAS_AS_CAMADAS, type ParametrosMapa } from '@/map/parametrosMapa';
-import type { Posicao } from '@/platform/posicao';
+import type { Area, Posicao } from '@/platform/posicao';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { localizarEquipe } from './localizarEquipe';
@@ -75,7 +75,7 @@ function useEstadoDoMapa() {
   const [centro, setCentro] = useState<Posicao & { movimento: number }>();
   const [regiaoUsuario, trocarRegiao] = useState<Posicao>();
   const { destaque, handleDestaque } = useDestaque();
-  const { rota, tracarRota, limparRota } = useRotaNoMapa();
+  const { rota, tracarRota, limparRota, guardarRota } = useRotaNoMapa();
   const centroAtual = useAtual(centro);
   const regiaoAtual = useAtual(regiaoUsuario);
   /** Counts the moves. If a newer one begins while a place is looked up, the older one is dropped. */
@@ -84,6 +84,8 @@ function useEstadoDoMapa() {
   const abertura = useRef(0);
   /** Counts what the crew asks to see. */
   const pedidos = useRef(0);
+  /** The upper one of the open maps: its middle, also where the crew has dragged it, and whether it shows the crew. */
+  const aberto = useRef<{ meio?: Posicao; semEquipe: boolean }>({ semEquipe: false });
 
   const carregarParametrosMapa = useCallback(async () => {
     try {
@@ -98,8 +100,25 @@ function useEstadoDoMapa() {
   }, []);
 
   const mover = (posicao: Posicao) => {
+    aberto.current.meio = posicao;
     setCentro({ ...posicao, movimento: ++movimentos.current });
     handleDestaque(null);
+  };
+
+  const anotarMeio = useCallback(({ sul, norte, oeste, leste }: Area) => {
+    aberto.current.meio = { latitude: (sul + norte) / 2, longitude: (oeste + leste) / 2 };
+  }, []);
+
+  /** A map opens, maybe over another one. The answer closes it, and the lower one shows again what it did. */
+  const abrirMapa = (semEquipe: boolean) => {
+    const deBaixo = aberto.current;
+    const devolverRota = guardarRota();
+    aberto.current = { semEquipe };
+    return () => {
+      aberto.current = deBaixo;
+      devolverRota();
+      if (deBaixo.meio) mover(deBaixo.meio);
+    };
   };
 
   /** Moves the map to a place, and lights up what stands there. */
@@ -122,8 +141,12 @@ function useEstadoDoMapa() {
     return lugarNaRede(lugares.filter(lugar => !!lugar));
   };
 
-  /** Moves the map to the crew and answers whether it did. A map that shows only the network doesn't leave it. */
+  /**
+   * Moves the map to the crew and answers whether it did. One that was opened for another place stays there, and one that
+   * shows only the network doesn't leave it.
+   */
   const centrarNaEquipe = async (equipe?: Posicao | null, abrindo = false): Promise<boolean> => {
+    if (aberto.current.semEquipe) return false;
     const movimento = ++movimentos.current;
     if (abrindo) abertura.current = movimento;
     const lugar = await lugarDaEquipe(equipe);
@@ -171,6 +194,8 @@ function useEstadoDoMapa() {
     destaque,
     rota,
     carregarParametrosMapa,
+    abrirMapa,
+    anotarMeio,
     trocarRegiao,
     trocarPosicao,
     centrarNaEquipe,

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 
 import { getClienteConexao } from '@/base/clienteConexao';
 import { avisarSemPosicao, SEM_SINAL } from '@/componentes/avisarSemPosicao';
@@ -26,7 +26,7 @@ const ESPERA_DO_DOWNLOAD = 1000;
 /** What the map does when it opens: it shows the crew, a place or the way to it, and misses no network. */
 export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): void {
   const { abrir } = useNavegacao();
-  const { parametrosMapa, regiaoUsuario, carregarParametrosMapa, limparRota, ...mapa } = useMapa();
+  const { parametrosMapa, regiaoUsuario, carregarParametrosMapa, ...mapa } = useMapa();
 
   const conferirRede = useEffectEvent(async () => {
     const baixar = () => setTimeout(() => abrir('MapaDownload'), ESPERA_DO_DOWNLOAD);
@@ -72,10 +72,12 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
     }
   });
 
-  /** New settings and a new network show around the crew, unless the map was opened for another place. */
-  const recentrar = useEffectEvent(() => {
-    if (!enderecoNoMapa && !calcularRota) void mapa.centrarNaEquipe(regiaoUsuario);
-  });
+  const abrirMapa = useEffectEvent(() => mapa.abrirMapa(Boolean(enderecoNoMapa ?? calcularRota)));
+  // Before the map itself, which tells at once what it shows.
+  useLayoutEffect(() => abrirMapa(), []);
+
+  /** New settings and a new network show around the crew. */
+  const recentrar = useEffectEvent(() => void mapa.centrarNaEquipe(regiaoUsuario));
   // Before the opening itself: the crew may have moved since the map was last open.
   useEffect(() => recentrar(), [parametrosMapa]);
 
@@ -86,7 +88,6 @@ export function useAbertura({ enderecoNoMapa, calcularRota }: LugarDeAbertura): 
     void conferirRede();
     return () => {
       aberto = false;
-      limparRota();
     };
-  }, [carregarParametrosMapa, limparRota]);
+  }, [carregarParametrosMapa]);
 }

@@ -1,5 +1,7 @@
 import { act, cleanup, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactElement } from 'react';
 
+import { esperar } from '@/base/espera';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { paleta } from '@/componentes/tema';
 import { EnumEtapaEncaminhamento, EnumSolicitacoesOrigem } from '@/enums';
@@ -25,7 +27,7 @@ import { useCamadas } from './camadas';
 import { MapaConsumidor, MapaTransformadora } from './ListaDeElementos';
 import { Mapa } from './Mapa';
 import { MapaConfiguracao } from './MapaConfiguracao';
-import { MapaProvider } from './MapaContext';
+import { MapaProvider, useMapa } from './MapaContext';
 import { MapaSolicitacao } from './MapaSolicitacao';
 
 const navegacao = { goBack: jest.fn(), navigate: jest.fn() };
@@ -160,6 +162,44 @@ test('a map opened for the way to a place waits there, not where it showed the c
   await screen.findByText('Não foi possível localizar no mapa utilizando a rede atual.');
   await apertar('lugar');
   expect(escolher).toHaveBeenCalledWith(expect.objectContaining(destino));
+});
+
+test('a map over another one stays at its place, and the lower one then shows again what it did', async () => {
+  const lugar = { latitude: -27.1, longitude: -52.6 };
+  const escolher = jest.fn();
+  const outraRua = ligacao(64);
+  const { latitude: sul, longitude: oeste } = outraRua.lugar;
+  const Dedo = () => {
+    const { anotarMeio } = useMapa();
+    return <button onClick={() => anotarMeio({ sul, norte: sul, oeste, leste: oeste })}>arrastar</button>;
+  };
+  const mapas = (outro?: ReactElement) => (
+    <MapaProvider>
+      <Mapa route={{ params: undefined }} />
+      {outro}
+      <Dedo />
+    </MapaProvider>
+  );
+  gps.posicao = CENTRO;
+  const { rerender } = abrirTela(mapas(), navegacao);
+  await apertar(`ordem/${id}`);
+  await apertar('Rota');
+  await waitFor(() => expect(linhas(azulMapa)).toHaveLength(1));
+  await apertar('arrastar');
+
+  const leitura = jest.spyOn(getAplicParametrosMapa(), 'recuperarUltimaLinha');
+  rerender(mapas(<Mapa route={{ params: { enderecoNoMapa: lugar, selecionarPontoEntrega: escolher } }} />));
+  await waitFor(() => expect(screen.queryByText('6/100056')).toBeNull());
+  expect(linhas(azulMapa)).toEqual([]);
+  await act(async () => void (await leitura.mock.results[0].value));
+  await act(() => esperar(100));
+  await apertar('lugar', 'button', 1);
+  expect(escolher).toHaveBeenCalledWith(expect.objectContaining(lugar));
+
+  rerender(mapas());
+  await screen.findByText(`0/${outraRua.idPoste}`);
+  expect(linhas(azulMapa)).toHaveLength(1);
+  gps.posicao = undefined;
 });
 
 test('the map stays with the network and its orders while the crew is elsewhere, and shows it once it comes', async () => {
