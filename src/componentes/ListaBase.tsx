@@ -102,7 +102,13 @@ export function ListaBase<T extends object>({
     },
     recoverSimpleList ? '' : textoDaBusca,
   );
-  const { sincronizando, acoes } = useSincronizacao(syncId, recarregar, () => onChangeSearch(''));
+  const { sincronizando, acoes } = useSincronizacao(
+    syncId,
+    recarregar,
+    () => onChangeSearch(''),
+    // It would start over at its first page, under the finger that is about to choose a row.
+    pageSearchField && Boolean(linhas?.length),
+  );
 
   // The typed letter is drawn first, the rows follow.
   const filtro = useDeferredValue(recoverSimpleList && search ? validateFilter : undefined);

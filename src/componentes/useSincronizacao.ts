@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { dataInformada, DateUtils } from '@/base/datas';
 import type { EnumControleSincronismo } from '@/enums';
@@ -22,11 +22,15 @@ function mostrarErroDeSincronismo(controle: ControleSincronismo) {
   });
 }
 
-/** Refreshes the reference lists from a list's own screen, and has its rows read again after every refresh. */
+/**
+ * Refreshes the reference lists from a list's own screen, and has its rows read again after every refresh. While it is
+ * held (`parada`), only a refresh that the crew asks for does so.
+ */
 export function useSincronizacao(
   syncId: EnumControleSincronismo | undefined,
   recarregar: () => void,
   aoComecar: () => void,
+  parada: boolean,
 ) {
   const [sincronizando, executar] = useOcupado();
   const lido = useConsulta(
@@ -34,10 +38,13 @@ export function useSincronizacao(
     [ControleSincronismo],
   );
   const anterior = useRef(lido);
+  const acompanhar = useEffectEvent(() => {
+    if (!parada) recarregar();
+  });
   useEffect(() => {
-    if (anterior.current) recarregar();
+    if (anterior.current) acompanhar();
     anterior.current = lido;
-  }, [lido, recarregar]);
+  }, [lido]);
 
   const sincronizar = () => {
     aoComecar();

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { EnumControleSincronismo as Id } from '@/enums';
 import { getAplicControleSincronismo } from '@/listas/controleSincronismo';
@@ -49,6 +49,25 @@ test('a refresh shows the whole list again', async () => {
   await apertar('Sincronizar');
   await screen.findByText('Equipes');
   expect(screen.getByPlaceholderText<HTMLInputElement>('Pesquisar').value).toBe('');
+});
+
+test('a list read in pages fills by itself, and then no refresh moves the rows that the crew looks at', async () => {
+  const veiculoChega = async (id: number) => {
+    await consultar(
+      `INSERT INTO VEICULOS (ID, NOME, SITUACAO, DISPONIVEL_ZELTO) VALUES (${id}, 'Carro', 1, 1)`,
+    );
+    await getAplicControleSincronismo().salvar({ id });
+    await act(() => new Promise(resolve => setTimeout(resolve, 200)));
+  };
+  abrirTela(<ListaReferencia id={Id.Veiculos} />);
+  await screen.findByText('Ainda não há nada por aqui.');
+  await veiculoChega(7);
+  await screen.findByText('7');
+  await veiculoChega(5);
+  expect(screen.queryByText('5')).toBeNull();
+  await apertar('Pesquisar');
+  fireEvent.change(screen.getByPlaceholderText('Pesquisar'), { target: { value: 'carro' } });
+  await screen.findByText('5');
 });
 
 test('a list that cannot be read says why and stops waiting', async () => {
