@@ -60,6 +60,17 @@ export function emOrdem<T>(registros: T[], campos: (keyof T)[]): T[] {
   });
 }
 
+/** What the database sorts a column of texts by, so that case and accents don't count there, either. */
+export function semAcentosNoBanco(coluna: string): string {
+  let sql = `lower(${coluna})`;
+  for (const [letra, ...acentuadas] of IGUAIS) {
+    for (const acentuada of acentuadas.flatMap(minuscula => [minuscula, minuscula.toUpperCase()])) {
+      sql = `replace(${sql}, '${acentuada}', '${letra}')`;
+    }
+  }
+  return sql;
+}
+
 /** The pickers take driver code 1 as "the data of this list has not been downloaded yet". */
 export function comoDadosNaoBaixados(erro: unknown): Error {
   if (!(erro instanceof QueryFailedError)) return new Error(String(erro));

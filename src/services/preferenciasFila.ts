@@ -1,3 +1,4 @@
+import { semAcentosNoBanco } from '@/base/pesquisa';
 import { EnumDestaqueSolicitacao, EnumOrderBy } from '@/enums';
 import type { ServicosSolicitados } from '@/listas/servicosSolicitados';
 import { armazenamento } from '@/platform/armazenamento';
@@ -26,19 +27,19 @@ const URGENTE = '(solicitacao.emergencial OR solicitacao.quedaEnergia)';
 /** What the crew can choose to order by: what it is called, and what it sorts. */
 const ordenadores: Record<string, [titulo: string, caminho: string]> = {
   id: ['Id', 'solicitacao.id'],
-  bairro: ['Bairro', 'bairro.nome'],
+  bairro: ['Bairro', semAcentosNoBanco('bairro.nome')],
   codigoBairro: ['Código Bairro', 'solicitacao.codigoBairro'],
   codigoRegiao: ['Código Região', 'solicitacao.codigoRegiao'],
   codigoServico: ['Código Serviço', 'solicitacao.codigoServico'],
   codigoSolicitacao: ['Código Solicitação', 'solicitacao.codigoSolicitacao'],
   dataLimite: ['Data Limite', 'solicitacao.dataLimite'],
   dataSolicitacao: ['Data Solicitação', 'solicitacao.dataSolicitacao'],
-  descricao: ['Descrição Serviço', 'solicitacao.descricao'],
+  descricao: ['Descrição Serviço', semAcentosNoBanco('solicitacao.descricao')],
   distancia: ['Distância', DISTANCIA],
-  endereco: ['Endereço', 'solicitacao.endereco'],
+  endereco: ['Endereço', semAcentosNoBanco('solicitacao.endereco')],
   prioridade: ['Prioridade', 'solicitacao.prioridade'],
-  regiao: ['Região', 'regiao.nome'],
-  requerente: ['Requerente', 'solicitacao.requerente'],
+  regiao: ['Região', semAcentosNoBanco('regiao.nome')],
+  requerente: ['Requerente', semAcentosNoBanco('solicitacao.requerente')],
   rota: ['Rota', 'uc.codigoRota'],
   sequenciaLeitura: ['Sequência de Leitura', 'uc.sequenciaLeitura'],
   codigoSequencialAgenda: ['Sequência programada', 'solicitacao.codigoSequencialAgenda'],
@@ -61,7 +62,10 @@ const porDistancia = (direcao: EnumOrderBy): Termo[] => [
   [DISTANCIA, direcao],
 ];
 
-/** How the queue sorts. Whatever the crew chose, emergencies and then outages go first among equals. */
+/**
+ * How the queue sorts. Whatever the crew chose, emergencies and then outages go first among equals. What is left keeps its
+ * place, however often it is stored.
+ */
 export function termosDeOrdem(escolhidos: OrdenadoresFila): Termo[] {
   const lugar = ([caminho]: Termo) => PARTES_NO_FIM.indexOf(caminho.split('.')[0]);
   const termos = Object.entries(escolhidos)
@@ -73,6 +77,7 @@ export function termosDeOrdem(escolhidos: OrdenadoresFila): Termo[] {
     ...(termos.length ? termos : [['solicitacao.codigoSequencialAgenda', ASC] as Termo]),
     ['solicitacao.emergencial', DESC],
     ['solicitacao.quedaEnergia', DESC],
+    ['encaminhamentos.id', ASC],
   ];
 }
 
