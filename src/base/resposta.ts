@@ -28,6 +28,11 @@ export function ler<T>(campos: CamposDaResposta<T>, linha: Linha): Partial<T> {
 
 export const falta = (chave: string) => new Error(`Resposta sem o campo "${chave}".`);
 
+export function exigirLista<T>(resposta: T[]): T[] {
+  if (!Array.isArray(resposta)) throw new Error('O servidor não respondeu com uma lista.');
+  return resposta;
+}
+
 /** The value of a key without which the reply is refused. */
 export function exigirCampo(linha: Linha, chave: string): unknown {
   const valor = linha[chave];

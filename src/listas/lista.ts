@@ -14,7 +14,7 @@ import type { Registro } from '@/base/entidadeBase';
 import { Gravacao } from '@/base/gravacao';
 import { comoDadosNaoBaixados, type SearchFieldQueryResult } from '@/base/pesquisa';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
-import { falta, ler, lerAlteracao, type CamposDaResposta, type Linha } from '@/base/resposta';
+import { exigirLista, falta, ler, lerAlteracao, type CamposDaResposta, type Linha } from '@/base/resposta';
 import { unico } from '@/base/unico';
 
 import { pesquisar, type Busca } from './busca';
@@ -144,9 +144,7 @@ export class RepLista<T extends Registro> extends RepCadBase<T> {
 
 class CliApiLista extends ClienteApiZelto {
   async sincronizar(caminho: string, dataBase?: Date): Promise<Linha[]> {
-    const linhas = await this.get(caminho, { params: dataBase && { dataBase } });
-    if (!Array.isArray(linhas)) throw new Error('O servidor não respondeu com uma lista.');
-    return linhas;
+    return exigirLista(await this.get<Linha[]>(caminho, { params: dataBase && { dataBase } }));
   }
 }
 

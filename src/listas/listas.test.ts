@@ -18,6 +18,8 @@ import { getAplicMotivoEncerramentoFormacaoEquipes } from './motivoEncerramentoF
 import { getAplicRegioes } from './regioes';
 import { getAplicServicosEfetuados } from './servicosEfetuados';
 import { getAplicServicosSolicitados } from './servicosSolicitados';
+import { getAplicTiposDeslocamentoFrotas } from './tiposDeslocamentoFrotas';
+import { getAplicVeiculos } from './veiculos';
 
 jest.mock('@/base/clienteHttp', () => ({
   ...jest.requireActual('@/base/clienteHttp'),
@@ -214,6 +216,32 @@ test('a row without a value that its table needs is left out, and reported once'
   await expect(getAplicRegioes().sincronizar()).rejects.toThrow('nome');
 });
 
+test('a vehicle without a reading and a trip type without a cost centre reach the phone', async () => {
+  const veiculo = (id: number, nome: string, kmAtual: number | null) => ({
+    ...{ id, nome, kmAtual },
+    ...{ placa: 'ABC1D23', situacao: 1, disponivelZelto: 'S' },
+  });
+  respostas.Veiculos = [veiculo(1, 'Picape', 900), veiculo(2, 'Moto', null)];
+  await getAplicVeiculos().sincronizar();
+  respostas.Veiculos = [veiculo(1, 'Picape 4x4', null), veiculo(2, 'Moto', 30)];
+  await getAplicVeiculos().sincronizar();
+  expect(await ids('SELECT NOME, KM_ATUAL FROM VEICULOS')).toEqual(['Picape 4x4/900', 'Moto/30']);
+
+  const tipo = (id: number, centro: object) => ({ id, nome: `Tipo ${id}`, ativo: true, ...centro });
+  const antes = { codigoCentroCusto: 7 };
+  respostas.TipoServicoFrotas = [tipo(1, antes), tipo(2, antes), tipo(3, antes)];
+  await getAplicTiposDeslocamentoFrotas().sincronizar();
+  respostas.TipoServicoFrotas = [
+    tipo(1, { codigoCentroCusto: null }),
+    tipo(2, { centroCusto: null }),
+    tipo(3, {}),
+    tipo(4, { codigoCentroCusto: null, centroCusto: null }),
+    tipo(5, { codigoCentroCusto: null, centroCusto: { id: 8 } }),
+  ];
+  await getAplicTiposDeslocamentoFrotas().sincronizar();
+  expect(await ids('SELECT ID, IDCENTRO_CUSTO FROM VETIPOSERV')).toEqual(['1/0', '2/0', '3/7', '4/0', '5/8']);
+});
+
 test('what the crew may have chosen for an open order stays until a refresh after it', async () => {
   const lacres = (...codigos: number[]) => codigos.map(id => ({ id, nome: `Local ${id}`, ativo: 'S' }));
   const aplic = getAplicLocalLacre();
@@ -286,6 +314,8 @@ test('services performed keep their origins until both new sets are there', asyn
   respostas.RecuperarServicosEfetuadosPorOrigem = [{ id: 1, origem: PedidoLigacao }];
   respostas.RecuperarServicosEfetuadosPorOrigemCancelamento = new Error('Endereço não encontrado');
   await expect(aplic.sincronizar()).rejects.toThrow('Endereço não encontrado');
+  respostas.RecuperarServicosEfetuadosPorOrigemCancelamento = null;
+  await expect(aplic.sincronizar()).rejects.toThrow('O servidor não respondeu com uma lista.');
   expect(await ids(origens)).toEqual(['1/9', '2/9']);
 
   await consultar('INSERT INTO PARAMETROS_SOLICITACOES (ID, IDSERV_EFET_COBRA_VISITA) VALUES (1, 1)');

@@ -4,7 +4,7 @@ import { ClienteApiZelto } from '@/base/clienteApi';
 import { chaveInteira, inteiro, logico, texto } from '@/base/colunas';
 import { EntidadeBase } from '@/base/entidadeBase';
 import { QTD_REG_BLOCO_INSERT_UPDATE, RepCadBase } from '@/base/repositorios';
-import { exigirCampo, simNao } from '@/base/resposta';
+import { exigirCampo, exigirLista, simNao } from '@/base/resposta';
 import { unico } from '@/base/unico';
 import type { EnumSolicitacoesOrigem } from '@/enums';
 
@@ -139,8 +139,11 @@ export class AplicServicosEfetuados extends AplicLista<ServicoEfetuado, RepServi
   protected override async completar(registros: Partial<ServicoEfetuado>[]): Promise<void> {
     const ids = registros.filter(({ ativo }) => ativo).map(({ id }) => id as number);
     if (!ids.length) return;
-    const origens = await this.clienteOrigens.recuperarServicosEfetuadosPorOrigem(ids);
-    const cancelamentos = await this.clienteOrigens.recuperarServicosEfetuadosPorOrigemCancelamento(ids);
+    const { clienteOrigens } = this;
+    const origens = exigirLista(await clienteOrigens.recuperarServicosEfetuadosPorOrigem(ids));
+    const cancelamentos = exigirLista(
+      await clienteOrigens.recuperarServicosEfetuadosPorOrigemCancelamento(ids),
+    );
     await this.unidade(async eu => {
       const daConclusao = eu.com(() => new RepCadBase(ServicosEfetuadosOrigem));
       const doCancelamento = eu.com(() => new RepCadBase(ServicosEfetuadosOrigemCancelamento));

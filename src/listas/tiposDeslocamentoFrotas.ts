@@ -22,7 +22,10 @@ export const getAplicTiposDeslocamentoFrotas = lista<TipoDeslocamentoFrotas>({
   caminho: 'v1/TipoServicoFrotas',
   campos: {
     codigoCentroCusto: ({ centroCusto, codigoCentroCusto }) =>
-      (centroCusto as CentroCustoFrotas | undefined)?.id ?? codigoCentroCusto,
+      (centroCusto as CentroCustoFrotas | null | undefined)?.id ??
+      codigoCentroCusto ??
+      // Null says that there is none any more; without a word of it the stored one stays.
+      ([centroCusto, codigoCentroCusto].includes(null) ? 0 : undefined),
   },
   responde: 'nenhuma',
   ativos: { ativo: true },

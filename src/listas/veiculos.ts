@@ -19,7 +19,11 @@ export class Veiculo extends EntidadeBase {
 export const getAplicVeiculos = lista<Veiculo>({
   entidade: Veiculo,
   caminho: 'v1/Veiculos',
-  campos: { disponivelZelto: simNao },
+  campos: {
+    disponivelZelto: simNao,
+    // Where the office has no reading, the last one stands.
+    kmAtual: ({ kmAtual }) => kmAtual ?? undefined,
+  },
   ativos: {
     disponivelZelto: true,
     situacao: In([EnumSituacaoVeiculo.Disponivel, EnumSituacaoVeiculo.EmServico]),
