@@ -178,10 +178,10 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
     return this.rep.recuperarAtivos(filtro);
   }
 
-  /** Whether the picker has the row with this key. */
-  async oferece(id: T['id']): Promise<boolean> {
+  /** The key, if the picker has its row. */
+  async seOferecido(id: T['id'] | null | undefined): Promise<T['id'] | null> {
     const where = { ...LISTADAS, ...this.rep.busca.somente } as FindOptionsWhere<T>;
-    return (await this.recuperarPorId(id, { where })) !== null;
+    return id && (await this.recuperarPorId(id, { where })) ? id : null;
   }
 
   recuperarSearchField(

@@ -31,6 +31,7 @@ import { useRelogio } from '@/componentes/useRelogio';
 import { BackgroundPadrao, Coluna } from '@/componentes/vistas';
 import { EnumTipoDialogo, EnumTipoProcesso } from '@/enums';
 import { SEM_ORDEM } from '@/estado/rascunhos';
+import { getAplicCentrosCustosFrotas } from '@/listas/centrosCustosFrotas';
 import { getAplicTiposDeslocamentoFrotas } from '@/listas/tiposDeslocamentoFrotas';
 import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicDeslocamentos, odometroDe } from '@/services/equipe/deslocamentos';
@@ -124,8 +125,8 @@ async function consultarProcesso(digitado: string): Promise<Partial<Valores>> {
 
 async function centroDoTipo(tipo: number | null): Promise<Partial<Valores>> {
   if (!tipo) return {};
-  const { centroCusto } = (await getAplicTiposDeslocamentoFrotas().recuperarPorId(tipo)) ?? {};
-  return { codigoCentroCusto: centroCusto?.id ?? null };
+  const escolhido = await getAplicTiposDeslocamentoFrotas().recuperarPorId(tipo);
+  return { codigoCentroCusto: await getAplicCentrosCustosFrotas().seOferecido(escolhido?.codigoCentroCusto) };
 }
 
 const campos: Campos<Valores> = {

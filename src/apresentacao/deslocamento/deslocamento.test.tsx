@@ -146,6 +146,18 @@ test.each([0, 5])(
   },
 );
 
+test('a kind of drive brings only a cost centre that the crew could choose itself', async () => {
+  await consultar(`INSERT INTO VECCUSTOS (ID, NOME, RETIRADA) VALUES (72, 'Obras', 1)`);
+  await consultar(`INSERT INTO VETIPOSERV (ID, NOME, IDCENTRO_CUSTO) VALUES (2, 'Revisão', 72)`);
+  abrir();
+  await escolher('Tipo Deslocamento', /Material/, 'button');
+  await waitFor(async () => expect(await valorDe('Centro Custo')).toBe('Rede'));
+  await escolher('Tipo Deslocamento', /Revisão/, 'button');
+  await waitFor(async () => expect(await valorDe('Centro Custo')).toBe(''));
+  await apertar('INICIAR DESLOCAMENTO');
+  await screen.findByText('Informe o centro de custo.');
+});
+
 test('a process is looked up once: only the server’s own no takes its number away, and another has no kind yet', async () => {
   rede.ligada = true;
   const servidor = await abrirServidor();

@@ -72,22 +72,19 @@ const campos: Campos<Formacao> = {
   funcionarioFormacao: oculto<Membro[]>([]),
 };
 
-const seOferecido = async (lista: { oferece(id: number): Promise<boolean> }, id: number | null) =>
-  id && (await lista.oferece(id)) ? id : null;
-
 /** Most days start like the one before, but for what the back office has withdrawn since. */
 async function lerUltimaFormacao(): Promise<Partial<Formacao>> {
   const ultima = await getAplicFormacoesEquipe().recuperarUltimaFormacao();
   if (!ultima) return {};
-  const codigoEquipe = await seOferecido(getAplicEquipes(), ultima.codigoEquipe);
+  const codigoEquipe = await getAplicEquipes().seOferecido(ultima.codigoEquipe);
   const funcionarios: Funcionario[] = [];
   for (const { funcionario } of ultima.funcionarioFormacao) {
     funcionarios.push(...(await getAplicFuncionarios().recuperarAtivos({ id: funcionario.id })));
   }
   return {
     codigoEquipe,
-    codigoVeiculo: await seOferecido(getAplicVeiculos(), ultima.codigoVeiculo),
-    codigoMotivoFormacao: await seOferecido(getAplicMotivosFormacaoEquipe(), ultima.codigoMotivoFormacao),
+    codigoVeiculo: await getAplicVeiculos().seOferecido(ultima.codigoVeiculo),
+    codigoMotivoFormacao: await getAplicMotivosFormacaoEquipe().seOferecido(ultima.codigoMotivoFormacao),
     funcionarioFormacao: trocarMembros(ultima.funcionarioFormacao, funcionarios),
     ...daEquipe(codigoEquipe ? ultima.equipe : null),
   };
