@@ -32,7 +32,7 @@ export const TabelaDeLista =
     retirada(classe.prototype as object, 'retirada');
   };
 
-const LISTADAS = { retirada: false };
+const LISTADAS: object = { retirada: false };
 
 /** A reference list as data: where it comes from, how its rows are read, which of them are offered. */
 export interface Lista<T extends Registro> {
@@ -176,6 +176,11 @@ export class AplicLista<T extends Registro, R extends RepLista<T> = RepLista<T>>
 
   recuperarAtivos(filtro?: FindOptionsWhere<T>): Promise<T[]> {
     return this.rep.recuperarAtivos(filtro);
+  }
+
+  /** What the office hasn't withdrawn, active or not. */
+  recuperarListadas(): Promise<T[]> {
+    return this.recuperar({ where: LISTADAS as FindOptionsWhere<T> });
   }
 
   /** The key, if the picker has its row. */

@@ -7,6 +7,7 @@ import { Leitura, useLeitura } from '@/componentes/formulario/Leitura';
 import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { EnumEtapas, EnumItemVistoriaMedicaoTensaoSituacao as Situacao } from '@/enums';
 import { getAplicItensInspecao, type ItemInspecao } from '@/listas/itensInspecao';
+import { getAplicItensInspecaoServico } from '@/listas/itensInspecaoServico';
 
 import { getAplicVistoriaMedicaoTensaoServicoSolicitacao } from './medicaoTensao';
 
@@ -88,8 +89,18 @@ function Checklist({ itens }: { itens: ItemInspecao[] }) {
   return <Formulario {...form} />;
 }
 
+/** An item's own relation brings withdrawn services, too. */
+async function lerItens(): Promise<ItemInspecao[]> {
+  const servicos = await getAplicItensInspecaoServico().recuperarListadas();
+  const itens = await getAplicItensInspecao().recuperarListadas();
+  return itens.map(item => ({
+    ...item,
+    itensIsptecaoServico: servicos.filter(({ codigoItemInspecao }) => codigoItemInspecao === item.id),
+  }));
+}
+
 /** In which state the crew found and left each item, and what it did there. */
 export function SecaoServicos() {
-  const { valor, ...leitura } = useLeitura(() => getAplicItensInspecao().recuperar());
+  const { valor, ...leitura } = useLeitura(lerItens);
   return <Leitura {...leitura}>{valor && <Checklist itens={valor} />}</Leitura>;
 }

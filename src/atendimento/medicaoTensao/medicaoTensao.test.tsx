@@ -10,6 +10,7 @@ import { apertar, digitar, escolher } from '@/testes/tela';
 import {
   getAplicVistoriaMedicaoTensaoSolicitacao,
   getAplicVistoriaMedicaoTensaoDadosSolicitacao,
+  getAplicVistoriaMedicaoTensaoServicoSolicitacao,
   isValidoTempoEntreMedicaoInseridas,
   type Medicao,
 } from './medicaoTensao';
@@ -40,12 +41,19 @@ test('an inspection is recorded section by section and reported', async () => {
   await formarEquipe();
   await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
   await consultar("INSERT INTO MTFAIXAS_TENSAO (ID, DESCRICAO) VALUES (6, '220 V')");
-  await consultar("INSERT INTO MTCHECK_LIST (ID, DESCRICAO, ATIVO) VALUES (3, 'Conexões', 1)");
-  await consultar("INSERT INTO MTCHECK_LIST_SERVICOS (ID, IDCHECKLIST, DESCRICAO) VALUES (9, 3, 'Reaperto')");
+  await consultar(
+    "INSERT INTO MTCHECK_LIST (ID, DESCRICAO, RETIRADA) VALUES (3, 'Conexões', 0), (4, 'Poste', 1)",
+  );
+  await consultar(`INSERT INTO MTCHECK_LIST_SERVICOS (ID, IDCHECKLIST, DESCRICAO, RETIRADA)
+    VALUES (8, 3, 'Limpeza', 1), (9, 3, 'Reaperto', 0), (10, 3, 'Pintura', 1), (11, 4, 'Prumo', 0)`);
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.MedicaoTensao });
   const codigo = ordem.codigoZTSolicitacao;
   await getAplicVistoriaMedicaoTensaoSolicitacao().decidir(codigo, { isExecucao: true });
   await consultar(`UPDATE SOLICITACOES_UCS SET FASE = 'AB'`);
+
+  // Answered before the office has taken it off the checklist.
+  const limpeza = { codigoChecklist: 3, sequencial: 8, executado: 'S' };
+  await getAplicVistoriaMedicaoTensaoServicoSolicitacao().gravarChecklist(codigo, [], [limpeza]);
 
   const antes = await abrirAssistente(ordem, EnumEtapas.Vistoria, EnumTipoEtapa.Detalhamento);
   await digitar('Tensão base', '220,5');
@@ -117,7 +125,10 @@ test('an inspection is recorded section by section and reported', async () => {
       tipoLigacao: 'M',
       tipoRamal: 'A',
     },
-    listaMedicaoVistoriaSer: [{ codigoCheckList: 3, executado: 'S', sequencial: 9 }],
+    listaMedicaoVistoriaSer: [
+      { codigoCheckList: 3, executado: 'S', sequencial: 8 },
+      { codigoCheckList: 3, executado: 'S', sequencial: 9 },
+    ],
     listaMedicaoVistoriaMed: [
       {
         dataHoraMedicao: moment,
