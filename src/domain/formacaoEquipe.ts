@@ -63,9 +63,9 @@ export class FormacaoEquipe extends EntidadeBase {
   @OneToMany(() => SaidaLocalAtendimentoEncaminhamento, saida => saida.formacaoEquipe, { persistence: false })
   saidaAtendimento?: SaidaLocalAtendimentoEncaminhamento[];
 
-  encerrar(motivoEncerramento: Pick<MotivoEncerramentoFormacaoEquipes, 'id'>): void {
-    this.codigoMotivoEncerramento = motivoEncerramento.id;
-    this.motivoEncerramento = motivoEncerramento as MotivoEncerramentoFormacaoEquipes;
+  encerrar(motivo: { id: number | null }): void {
+    this.codigoMotivoEncerramento = motivo.id;
+    this.motivoEncerramento = motivo.id === null ? null : (motivo as MotivoEncerramentoFormacaoEquipes);
     this.dataEncerramento = new Date();
     this.encerrada = true;
   }

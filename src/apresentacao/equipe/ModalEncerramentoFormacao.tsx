@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { DateUtils } from '@/base/datas';
@@ -18,7 +18,13 @@ import { perguntar } from '@/componentes/perguntar';
 import { Rolagem } from '@/componentes/Rolagem';
 import { espacos, paleta } from '@/componentes/tema';
 import { mostrarSucesso } from '@/componentes/Toast';
+import { useConsulta } from '@/componentes/useConsulta';
 import { useNavegacao } from '@/componentes/useNavegacao';
+import { FormacaoEquipe } from '@/domain/formacaoEquipe';
+import {
+  getAplicMotivoEncerramentoFormacaoEquipes,
+  MotivoEncerramentoFormacaoEquipes,
+} from '@/listas/motivoEncerramentoFormacaoEquipes';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { getAplicEncaminhamentos, PROCESSO_NAO_FINALIZADO } from '@/services/encaminhamentos/encaminhamentos';
@@ -34,6 +40,8 @@ interface Props {
 
 interface Encerramento {
   codigoMotivo: number | null;
+  /** Not every reason for which a crew is formed has closing reasons. */
+  semMotivos: boolean;
   formarNova: boolean;
   desistir: boolean;
 }
@@ -41,7 +49,12 @@ interface Encerramento {
 const TITULO = 'Encerrar Formação de Equipe';
 
 const camposPara = (isLogoff: boolean): Campos<Encerramento> => ({
-  codigoMotivo: busca(SearchFieldMotivoEncerramento, { erro: 'Campo obrigatório' }),
+  codigoMotivo: busca(SearchFieldMotivoEncerramento, {
+    erro: 'Campo obrigatório',
+    visivel: ({ semMotivos }) => !semMotivos,
+    escondido: null,
+  }),
+  semMotivos: oculto(false),
   formarNova: chave('Formar nova equipe', { visivel: () => !isLogoff }),
   desistir: oculto(false),
 });
@@ -92,13 +105,19 @@ export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }
     const formacao = await formacoes.recuperarFormacaoAberta();
     if (desistir) await desistirServicos(formacao?.equipe?.nome ?? '');
     await formacoes.encerrarFormacao({
-      id: codigoMotivo ?? 0,
+      id: codigoMotivo,
       codigoFormacao: formacao?.codigoMotivoFormacao ?? 0,
     });
     if (formarNova) trocarPor('FormacaoEquipe');
     else await getAplicUsuarios().fazerLogoff();
   };
   const form = useFormulario(camposPara(isLogoff), async () => null, encerrar);
+  const { mudar } = form;
+  const oferecidos = useConsulta(
+    () => getAplicMotivoEncerramentoFormacaoEquipes().recuperarSearchField(),
+    [FormacaoEquipe, MotivoEncerramentoFormacaoEquipes],
+  );
+  useEffect(() => mudar({ semMotivos: oferecidos?.qtdRegistros === 0 }), [mudar, oferecidos]);
 
   const onPressEncerrarFormacao = async () => {
     const situacao = await lerSituacao();
@@ -113,7 +132,7 @@ export function ModalEncerramentoFormacao({ isVisible, esconderModal, isLogoff }
     if (!(await form.validar())) return;
     const desistir = situacao.desisteServicos && (await perguntar('Deseja desistir de todos os serviços?'));
     if (desistir === undefined) return;
-    form.mudar({ desistir });
+    mudar({ desistir });
     await form.salvar();
   };
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { AuthHelper } from '@/base/sessao';
-import { EnumSituacaoVeiculo, EnumTipoEquipeServico } from '@/enums';
+import { EnumOperacaoEnvio, EnumSituacaoVeiculo, EnumTipoEquipeServico } from '@/enums';
 import { getAplicParametrosFormacaoEquipes } from '@/listas/parametrosFormacaoEquipes';
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
@@ -103,6 +103,25 @@ test('a dismissed question leaves the closing to be tried again', async () => {
   expect(await formacoes()).toMatchObject([{ ENCERRADA: 1 }]);
   // The crew works on: after a restart, too.
   expect(await AuthHelper.isAutenticado()).toBe(true);
+});
+
+test('a crew that was formed for a reason without closing reasons is closed without one', async () => {
+  await consultar('DELETE FROM MOTIVO_LOGOFF_EQUIPES WHERE IDFORMACAO = 3');
+  abrirTela(<EquipeFormada />, navegacao);
+  await apertar('Reestruturar');
+  const motivo = () => screen.queryByRole('button', { name: 'Pesquisar Motivo Encerramento Equipe' });
+  await waitFor(() => expect(motivo()).toBeNull());
+  await apertar('Formar nova equipe', 'switch');
+  await apertar('Encerrar');
+  await apertar('Não');
+  await irPara('FormacaoEquipe');
+  expect(await consultar('SELECT ENCERRADA, IDMOTIVO_ENCERRAMENTO FROM FORMACAO_EQUIPE')).toEqual([
+    { ENCERRADA: 1, IDMOTIVO_ENCERRAMENTO: null },
+  ]);
+  const [{ DADOS }] = await consultar<{ DADOS: string }>(
+    `SELECT DADOS FROM LOG_COMUNICACAO_ENVIO_API WHERE OPERACAO = ${EnumOperacaoEnvio.EncerrarFormacaoEquipes}`,
+  );
+  expect(JSON.parse(DADOS)).toMatchObject({ codigoMotivoEncerramento: 0, codigoMotivoFormacao: 3 });
 });
 
 test('a crew with a drive of its own ends that first', async () => {

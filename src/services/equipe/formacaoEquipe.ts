@@ -35,7 +35,7 @@ const paraFormar = (formacao: FormacaoEquipe, codigoUnidadeMovel: number | null)
 const paraEncerrar = (formacao: FormacaoEquipe) => ({
   codigoEquipe: formacao.codigoEquipe,
   codigoFormacaoMobile: formacao.id,
-  codigoMotivoEncerramento: formacao.codigoMotivoEncerramento,
+  codigoMotivoEncerramento: formacao.codigoMotivoEncerramento ?? 0,
   codigoMotivoFormacao: formacao.codigoMotivoFormacao,
   codigoVeiculo: formacao.codigoVeiculo,
   dataEncerramento: DateUtils.converteDataHoraUTCDTO(formacao.dataEncerramento),
@@ -96,9 +96,12 @@ export class AplicFormacoesEquipe extends AplicCadBase<FormacaoEquipe, RepFormac
     });
   }
 
-  /** Closes the open formation that was formed for the reason to which the closing reason belongs. */
+  /**
+   * Closes the open formation that was formed for the reason to which the closing reason belongs. Where there is none to
+   * choose, its `id` is null.
+   */
   async encerrarFormacao(
-    motivo: Pick<MotivoEncerramentoFormacaoEquipes, 'id' | 'codigoFormacao'>,
+    motivo: Pick<MotivoEncerramentoFormacaoEquipes, 'codigoFormacao'> & { id: number | null },
   ): Promise<void> {
     AlarmModule.cancelAlarm();
     await this.unidade(async eu => {
