@@ -472,9 +472,12 @@ test('the log pages, searches and sums up by process', async () => {
   expect(resumir(await fila.recuperarPendentes(2, ''))).toEqual([[12, 7, false]]);
   expect(resumir(await fila.recuperarPendentes(1, '0'))).toEqual([[0, 1, false]]);
   expect(await fila.recuperarOperacoesEmErro(1, '2')).toMatchObject([{ processo: 120 }]);
-  expect(await fila.recuperarOperacoesSemProcesso(1, '57')).toMatchObject([{ identificacao: 57 }]);
-  expect(await fila.recuperarOperacoesSemProcesso(1, '5')).toEqual([]);
-  expect(await fila.recuperarOperacoesSemProcesso(1, '57x')).toEqual([]);
+  for (const typed of ['57', '057', ' 57 ']) {
+    expect(await fila.recuperarOperacoesSemProcesso(1, typed)).toMatchObject([{ identificacao: 57 }]);
+  }
+  for (const typed of ['5', '57x', 'x', '0', ' ']) {
+    expect(await fila.recuperarOperacoesSemProcesso(1, typed)).toEqual([]);
+  }
   const alternatives = [{ processo: 7 }, { operacao: EnumOperacaoEnvio.SalvarConfiguracoes }];
   expect(resumir(await fila.recuperarPendentes(1, alternatives))).toEqual([
     [0, 1, false],

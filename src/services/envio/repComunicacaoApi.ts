@@ -19,8 +19,8 @@ const EM_ERRO: Condicao = { situacao: Erro };
 /** A process shows its failure first. */
 const POR_PROCESSO: Ordem = { processo: 'ASC', situacao: 'DESC', id: 'ASC' };
 
-/** What was typed may be no number at all. */
-const escritoComo = (texto: string) => Raw(coluna => `CAST(${coluna} AS TEXT) = :texto`, { texto });
+/** The database reads the text as a number. What was typed may be none at all. */
+const igualAoNumero = (texto: string) => Raw(coluna => `${coluna} = :texto`, { texto });
 
 const semErroNoProcesso = () =>
   Raw(coluna => `${coluna} NOT IN (SELECT PROCESSO FROM ${TABELA} WHERE SITUACAO = ${Erro})`);
@@ -81,7 +81,7 @@ export class RepComunicacaoApi extends RepCadBase<ComunicacaoApi> {
   /** Operations without a process are looked up by the record they are about. */
   recuperarOperacoesSemProcesso(pagina: number, filtro: FiltroComunicacao): Promise<ComunicacaoApi[]> {
     if (typeof filtro !== 'string') return this.pagina(pagina, { processo: 0 }, filtro);
-    return this.pagina(pagina, { processo: 0 }, filtro ? [{ identificacao: escritoComo(filtro) }] : []);
+    return this.pagina(pagina, { processo: 0 }, filtro ? [{ identificacao: igualAoNumero(filtro) }] : []);
   }
 
   private async pagina(pagina: number, base: Condicao, alternativas: Condicao[] = [], ordem = POR_PROCESSO) {
