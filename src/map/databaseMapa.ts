@@ -1,7 +1,8 @@
 import { QueryFailedError } from 'typeorm';
 
 import { dbMapaPath } from '@/base/arquivos';
-import { apagarSegredos } from '@/base/baseDados';
+import { apagarSegredos, QovAppLogger } from '@/base/baseDados';
+import { faltamDados } from '@/base/pesquisa';
 import { unico } from '@/base/unico';
 import { abrirBanco, copiarBanco, instalarBanco, type BancoBaixado } from '@/platform/bancoBaixado';
 
@@ -17,13 +18,16 @@ const motivoDe = (falha: Error) =>
 export class DatabaseMapa {
   private banco: Promise<BancoBaixado> | undefined;
   private readonly usos = new Set<Promise<unknown>>();
+  private readonly logger = new QovAppLogger();
 
   constructor(private readonly caminho = dbMapaPath) {}
 
   async consultar<T>(sql: string, valores: Valor[] = []): Promise<T[]> {
     const banco = await this.abrir();
-    return this.acompanhar(banco.getAllAsync<T>(sql, valores)).catch(falha => {
-      throw new QueryFailedError(sql, valores, motivoDe(falha as Error));
+    return this.acompanhar(banco.getAllAsync<T>(sql, valores)).catch(motivo => {
+      const falha = new QueryFailedError(sql, valores, motivoDe(motivo as Error));
+      if (!faltamDados(falha)) this.logger.logQueryError(motivo as Error, sql, valores);
+      throw falha;
     });
   }
 

@@ -1,4 +1,5 @@
 import { dbMapaPath, provisorios } from '@/base/arquivos';
+import { QovAppLogger } from '@/base/baseDados';
 import type { LinhaProgresso } from '@/base/download';
 import { recolherRestos } from '@/base/restos';
 import { disco } from '@/platform/arquivos.node';
@@ -31,11 +32,14 @@ const semHora = ({ title, subTitle }: LinhaProgresso) => [title, ...subTitle].ma
 const blocosPedidos = () => servidor.estado.pedidos.filter(({ caminho }) => caminho === BLOCO).length;
 
 test('without a map there is none to search; a download that two screens ask for runs once', async () => {
+  const relatada = jest.spyOn(QovAppLogger.prototype, 'logQueryError');
   expect(await getAplicMapa().verificaExisteBanco()).toBe(false);
   expect(await getAplicItransfor().recuperarPorId(4021)).toBeNull();
   await expect(getAplicItransfor().recuperarSearchField(0, '')).rejects.toMatchObject({
     driverError: { code: 1 },
   });
+
+  expect(relatada).not.toHaveBeenCalled();
 
   const primeira = jest.fn();
   const segunda = jest.fn();
@@ -56,6 +60,12 @@ test('without a map there is none to search; a download that two screens ask for
   ]);
   expect(await getAplicMapa().verificaExisteBanco()).toBe(true);
   expect(await getDatabaseMapa().consultar('SELECT id FROM alimentador LIMIT 1')).toEqual([{ id: null }]);
+
+  // The next start finds it complete.
+  expect(await new AplicMapa().verificaExisteBanco()).toBe(true);
+  expect(relatada).not.toHaveBeenCalled();
+  await expect(getDatabaseMapa().consultar('SELECT nada FROM alimentador')).rejects.toThrow('nada');
+  expect(relatada).toHaveBeenCalledTimes(1);
 });
 
 /** As long as the whole, but with a hole in its middle. */
@@ -173,6 +183,10 @@ test('the settings saved last count, over those of the file', async () => {
   const aplic = getAplicParametrosMapa();
   const doArquivo = await aplic.recuperarUltimaLinha();
   expect(doArquivo).toMatchObject({ zoomAberturaMapa: 18, zoomRedePrimaria: 17, exibirPoste: true });
+  for (const mudanca of ['DROP COLUMN zoom_abertura_mapa', 'ADD COLUMN zoom_abertura_mapa NUMERIC']) {
+    await getDatabaseMapa().consultar(`ALTER TABLE parametros_mapa ${mudanca}`);
+  }
+  expect(await aplic.recuperarUltimaLinha()).toEqual(doArquivo);
   const novos = {
     ...(doArquivo as NonNullable<typeof doArquivo>),
     zoomRedePrimaria: 37.456,

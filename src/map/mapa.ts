@@ -30,6 +30,13 @@ export class CliApiMapa extends ClienteApiZelto {
   }
 }
 
+async function acrescentarColuna(tabela: string, coluna: string, tipo: string): Promise<void> {
+  const banco = getDatabaseMapa();
+  const existe = 'SELECT 1 FROM pragma_table_info(?) WHERE name = ? COLLATE NOCASE';
+  if ((await banco.consultar(existe, [tabela, coluna])).length) return;
+  await banco.consultar(`ALTER TABLE ${tabela} ADD COLUMN ${coluna} ${tipo}`);
+}
+
 /** The file of the network map. */
 export class AplicMapa {
   private readonly clienteMapa = new CliApiMapa();
@@ -90,15 +97,14 @@ export class AplicMapa {
   /** Adds what the app needs and the server's file may lack. What is there already stays as it is. */
   private async completar(): Promise<void> {
     const tabelas = ['parametros_mapa', ...familias.map(familia => familia().tabela)];
-    const comandos = [
-      ...tabelas.map(tabela => `ALTER TABLE ${tabela} ADD COLUMN id INTEGER`),
-      'ALTER TABLE parametros_mapa ADD COLUMN zoom_rede_primaria NUMERIC(10, 2) DEFAULT 17 NOT NULL',
-      ...familias.flatMap(familia => familia().indices).map(indice => `CREATE INDEX IF NOT EXISTS ${indice}`),
+    const passos = [
+      ...tabelas.map(tabela => () => acrescentarColuna(tabela, 'id', 'INTEGER')),
+      () => acrescentarColuna('parametros_mapa', 'zoom_rede_primaria', 'NUMERIC(10, 2) DEFAULT 17 NOT NULL'),
+      ...familias
+        .flatMap(familia => familia().indices)
+        .map(indice => () => getDatabaseMapa().consultar(`CREATE INDEX IF NOT EXISTS ${indice}`)),
     ];
-    for (const comando of comandos)
-      await getDatabaseMapa()
-        .consultar(comando)
-        .catch(() => undefined);
+    for (const passo of passos) await passo().catch(() => undefined);
   }
 }
 

@@ -32,6 +32,9 @@ export interface ParametrosMapa extends Record<Camada, boolean> {
 
 const camadas = Object.entries(CAMADAS) as [Camada, string][];
 
+/** Where the file says nothing of it. */
+const ZOOM_DE_ABERTURA = 18;
+
 /** Columns that the file insists on and the app has no use for. */
 const SEM_USO = ['exibir_botao_posicao_atual', 'exibir_topografia', 'exibir_mapa_web', 'exibir_servicos'];
 
@@ -40,8 +43,8 @@ export class AplicParametrosMapa {
   async recuperarUltimaLinha(): Promise<ParametrosMapa | null> {
     const lidas = camadas.map(([campo, coluna]) => `${coluna} AS ${campo}`);
     const [linha] = await getDatabaseMapa().consultar<Omit<ParametrosMapa, Camada> & Record<Camada, string>>(
-      `SELECT tipo_mapa AS tipoMapa, zoom_abertura_mapa AS zoomAberturaMapa, zoom_rede_primaria AS zoomRedePrimaria,
-        ${lidas.join(', ')} FROM parametros_mapa ORDER BY id DESC LIMIT 1`,
+      `SELECT tipo_mapa AS tipoMapa, ifnull(zoom_abertura_mapa, ${ZOOM_DE_ABERTURA}) AS zoomAberturaMapa,
+        zoom_rede_primaria AS zoomRedePrimaria, ${lidas.join(', ')} FROM parametros_mapa ORDER BY id DESC LIMIT 1`,
     );
     if (!linha) return null;
     const ligadas = Object.fromEntries(camadas.map(([campo]) => [campo, linha[campo] === 'S']));
