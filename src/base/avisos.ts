@@ -6,7 +6,7 @@ export interface Aviso {
   tipo: EnumTipoDialogo;
   titulo: string;
   mensagem: string;
-  /** The newest notice of a group takes the place of the one before. */
+  /** The newest notice of a group takes the place of the one before. It may be dropped, so it must come again. */
   grupo?: string;
   acaoPrincipal?: { descricao: string; acao: () => Promise<void> };
 }

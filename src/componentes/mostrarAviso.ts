@@ -7,10 +7,10 @@ const PASSO = 1000;
 const PASSOS_LIVRES = 3;
 
 /**
- * Most notices come only once: they wait until the crew has answered what is open, and what follows from it. Those of a
- * group come again.
+ * Most notices come only once: they wait until the crew has answered what is open, and what follows from it, or until the
+ * dialog is there. Those of a group come again.
  */
-export function mostrarAviso(aviso: Aviso, livres = 0): void {
-  if (aviso.grupo || livres === PASSOS_LIVRES) Dialogo.abrir(aviso);
-  else setTimeout(() => mostrarAviso(aviso, Dialogo.estaAberta() ? 0 : livres + 1), PASSO);
+export function mostrarAviso(aviso: Aviso, livres = Dialogo.livreHa() / PASSO): void {
+  if (aviso.grupo || livres >= PASSOS_LIVRES) Dialogo.abrir(aviso);
+  else setTimeout(() => mostrarAviso(aviso, Dialogo.livreHa() ? livres + 1 : 0), PASSO);
 }

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { PaperProvider } from 'react-native-paper';
 
 import { EnumTipoDialogo } from '@/enums';
@@ -7,9 +7,11 @@ import { Dialogo } from './Dialogo';
 import { mostrarAviso } from './mostrarAviso';
 import { perguntar } from './perguntar';
 
+const montar = () => render(<Dialogo ref={Dialogo.getInstance()} />, { wrapper: PaperProvider });
+
 beforeEach(() => {
   jest.useFakeTimers();
-  render(<Dialogo ref={Dialogo.getInstance()} />, { wrapper: PaperProvider });
+  montar();
 });
 afterEach(() => jest.useRealTimers());
 
@@ -98,4 +100,18 @@ test('a notice waits until the crew has answered what is open, and what is asked
   for (let segundo = 0; segundo < 3; segundo++) await passar();
   expect(respostas).toEqual([false, false]);
   expect(screen.getByText('Conclua o serviço.')).toBeTruthy();
+});
+
+test('a notice shows at once while nothing is asked, and one that comes while the app starts is not lost', async () => {
+  const aviso = { tipo: EnumTipoDialogo.Atencao, titulo: 'Aviso de resgate' };
+  act(() => mostrarAviso({ ...aviso, mensagem: 'Primeiro' }));
+  fireEvent.click(screen.getByText('Ok'));
+  await passar();
+
+  cleanup();
+  mostrarAviso({ ...aviso, mensagem: 'Segundo' });
+  for (let segundo = 0; segundo < 10; segundo++) await passar();
+  montar();
+  for (let segundo = 0; segundo < 3; segundo++) await passar();
+  expect(screen.getByText('Segundo')).toBeTruthy();
 });

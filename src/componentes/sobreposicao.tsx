@@ -39,12 +39,19 @@ export function sobreposicao<C extends object>(Janela: ComponentType<PropsDaJane
       return Boolean(Sobreposicao.instance.current?.emCena);
     }
 
+    /** For how many ms it could have been opened: none while it is shown or not mounted. */
+    static livreHa(): number {
+      const montada = Sobreposicao.instance.current;
+      return montada && !montada.emCena ? performance.now() - montada.fechadaEm : 0;
+    }
+
     static fechar(): void {
       Sobreposicao.instance.current?.fechar();
     }
 
     override state: Estado<C> = { visivel: false };
     emCena?: Configs<C>;
+    fechadaEm = -Infinity;
 
     abrir(configs: Configs<C>): void {
       const aberta = this.emCena;
@@ -61,6 +68,7 @@ export function sobreposicao<C extends object>(Janela: ComponentType<PropsDaJane
       const fechada = this.emCena;
       if (!fechada) return;
       this.emCena = undefined;
+      this.fechadaEm = performance.now();
       this.setState({ visivel: false });
       fechada.aoFechar?.();
     };
