@@ -34,8 +34,9 @@ import { SEM_ORDEM } from '@/estado/rascunhos';
 import { getAplicCentrosCustosFrotas } from '@/listas/centrosCustosFrotas';
 import { getAplicTiposDeslocamentoFrotas } from '@/listas/tiposDeslocamentoFrotas';
 import { registrarErro } from '@/platform/relatorioErros';
-import { getAplicDeslocamentos, odometroDe } from '@/services/equipe/deslocamentos';
+import { getAplicDeslocamentos } from '@/services/equipe/deslocamentos';
 import { ehTerceirizada, getAplicFormacoesEquipe } from '@/services/equipe/formacaoEquipe';
+import { odometroDe } from '@/services/equipe/odometro';
 
 interface Valores {
   /** Of the open drive, which is to be closed; 0 for one that begins. */

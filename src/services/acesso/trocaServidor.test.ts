@@ -8,7 +8,7 @@ import { getRepDespachosRecebidos } from '@/services/encaminhamentos/despachosRe
 import { getAplicEncaminhamentos } from '@/services/encaminhamentos/encaminhamentos';
 import type { SolicitacoesSincronizarDTO } from '@/services/envio/clienteEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
-import { odometroDe } from '@/services/equipe/deslocamentos';
+import { odometroDe } from '@/services/equipe/odometro';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, abrirSessao, chegada, semEsperas } from '@/testes/servidor';
 import { chamados } from '@dev/dados/solicitacoes';

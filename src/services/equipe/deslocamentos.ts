@@ -6,13 +6,10 @@ import { unico } from '@/base/unico';
 import { DeslocamentoAvulso } from '@/domain/deslocamentoAvulso';
 import type { FormacaoEquipe } from '@/domain/formacaoEquipe';
 import { EnumOperacaoEnvio, type EnumTipoProcesso } from '@/enums';
-import { getEstado, gravarEstado } from '@/estado/estado';
-import { anotarOdometro } from '@/estado/fatias';
-import type { Veiculo } from '@/listas/veiculos';
-import { registrarErro } from '@/platform/relatorioErros';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 
 import { ehTerceirizada, getAplicFormacoesEquipe, responsaveisDe } from './formacaoEquipe';
+import { guardarOdometro } from './odometro';
 
 type Descricao = Pick<DeslocamentoAvulso, 'codigoCentroCusto' | 'codigoTipoServico' | 'observacao'>;
 
@@ -26,27 +23,6 @@ interface Fim extends Descricao {
 
 /** What an outsourced crew reports in place of the odometer that it doesn't keep. */
 const SEM_ODOMETRO = 1;
-
-/**
- * What the vehicle's odometer shows, as far as the crew has said. The vehicle's record hears nothing of a drive of the
- * crew's own, and takes an older odometer from an office that still waits for the crew's reports.
- */
-export function odometroDe({ veiculo }: FormacaoEquipe): number | undefined {
-  if (!veiculo) return undefined;
-  const anotado = getEstado().getState().odometro[veiculo.id];
-  if (!anotado) return veiculo.kmAtual;
-  const { kmGravado, kmAtual } = anotado;
-  return kmGravado === veiculo.kmAtual ? kmAtual : Math.max(kmAtual, veiculo.kmAtual);
-}
-
-/** Called inside the drive's unit: if the app ends right after it, the next trip would start from the old kilometres. */
-export async function guardarOdometro(
-  veiculo: Pick<Veiculo, 'id' | 'kmAtual'>,
-  kmAtual: number,
-): Promise<void> {
-  getEstado().dispatch(anotarOdometro(veiculo, kmAtual));
-  await gravarEstado().catch(registrarErro);
-}
 
 const paraEncerrar = (deslocamento: DeslocamentoAvulso, { funcionarioFormacao }: FormacaoEquipe) => ({
   codigoCentroCusto: deslocamento.codigoCentroCusto,

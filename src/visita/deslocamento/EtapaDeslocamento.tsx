@@ -13,7 +13,7 @@ import { useOcupado } from '@/componentes/useOcupado';
 import { EnumEtapas } from '@/enums';
 import { getEstado, useAppSelector } from '@/estado/estado';
 import { mostrarToast } from '@/platform/toastSistema';
-import { odometroDe } from '@/services/equipe/deslocamentos';
+import { odometroDe } from '@/services/equipe/odometro';
 import { useOrdemAberta } from '@/visita/assistente/useOrdemAberta';
 
 import { getAplicAtendimentoEncaminhamento } from './atendimento';
