@@ -84,10 +84,5 @@ export const SistemaHelper = {
   getApiZelto: () => ler('apiZelKey'),
   setApiZelto: (endereco: string) => gravar('apiZelKey', comBarra(endereco)),
   getStringConexao: stringConexao.ler,
-
-  /** The token may go with the old string. Without one the next request signs the crew in with its password. */
-  async setStringConexao(texto: string): Promise<void> {
-    await token.gravar('');
-    await stringConexao.gravar(texto);
-  },
+  setStringConexao: stringConexao.gravar,
 };

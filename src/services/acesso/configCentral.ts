@@ -12,6 +12,7 @@ import { emFila } from '@/platform/emFila';
 import { registrarErro } from '@/platform/relatorioErros';
 
 import { CliApiConfigCentralSolicitacoes } from './cliApiConfigCentral';
+import { guardarStringConexao } from './stringConexao';
 import { getAplicUsuarios } from './usuarios';
 
 const SEM_PROTECAO = 'O endereço deve começar com "https://": por outro caminho os dados não vão protegidos.';
@@ -88,9 +89,9 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
   ): Promise<void> {
     const outra = stringConexao && stringConexao !== (await SistemaHelper.getStringConexao());
     // An address never stands beside another server's string: should the process end here, there is none.
-    if (outra) await SistemaHelper.setStringConexao('');
+    if (outra) await guardarStringConexao('');
     await SistemaHelper.setApiZelto(urlApi);
-    if (outra) await SistemaHelper.setStringConexao(stringConexao);
+    if (outra) await guardarStringConexao(stringConexao);
     if (idUnidadeMovel) await AuthHelper.setUm(idUnidadeMovel);
   }
 

@@ -13,6 +13,7 @@ import { armazenamento } from '@/platform/armazenamento';
 import { lerSegredo } from '@/platform/cofre';
 import { configuracao } from '@/platform/configuracao';
 import { rede } from '@/platform/rede.node';
+import * as relatorio from '@/platform/relatorioErros';
 import { SolicitacoesHelper } from '@/services/preferenciasFila';
 import { abrirBanco, consultar } from '@/testes/banco';
 import { abrirServidor, CARLOS, comPrazo, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
@@ -369,6 +370,7 @@ describe('where something else answers in the place of the server, or nothing', 
 });
 
 describe('after the office has changed its connection string', () => {
+  const PERGUNTA = '/v1/QovSistemas/RecuperarConfiguracoesSistema';
   const renovar = () => getAplicUnidadesMoveis().atualizarUMOnline();
   const tokensPedidos = () => servidor.estado.pedidos.filter(p => p.caminho === '/Autenticacao/Token').length;
   const estado = async () => [sistema().isAutenticado, await SistemaHelper.getStringConexao()];
@@ -420,6 +422,41 @@ describe('after the office has changed its connection string', () => {
       expect(await estado()).toEqual([true, 'nova']);
     },
   );
+
+  test.each([
+    [true, { semResposta: true }],
+    [true, { corte: true }],
+    [true, { pagina: true }],
+    [true, { recusa: 'Erro interno do servidor.', status: 500 }],
+    [true, { recusa: '', status: 429, semChave: 'Success' }],
+    [false, { recusa: '', status: 403, semChave: 'Success' }],
+    [false, { recusa: '', status: 404, semChave: 'Success' }],
+  ])(
+    'a crew whose question for the new one fails works on, and asks again (%s): %p',
+    async (segue, falha) => {
+      comPrazo(300);
+      const registrado = jest.spyOn(relatorio, 'registrarErro');
+      servidor.falhas.push({ caminho: PERGUNTA, ...falha });
+      await expect(renovar()).rejects.toThrow();
+      expect([...(await estado()), registrado.mock.calls.length]).toEqual([segue, 'antiga', segue ? 0 : 1]);
+      servidor.falhas.length = 0;
+      await renovar().catch(() => undefined);
+      expect(await estado()).toEqual(segue ? [true, 'nova'] : [false, 'antiga']);
+    },
+  );
+
+  test('whoever signs in hears what the server has said, although the question for the new one fails', async () => {
+    servidor.falhas.push({ caminho: PERGUNTA, corte: true });
+    await expect(entrarComo(JOANA)).rejects.toThrow('Sistema não configurado.');
+  });
+
+  test('a password mistyped after the logoff leaves the token with which reports still go', async () => {
+    await AuthHelper.setValidadeToken(3600);
+    const token = await AuthHelper.getAuthToken();
+    await getAplicUsuarios().fazerLogoff();
+    await expect(entrar('joana', 'errada')).rejects.toThrow('Usuário ou senha inválidos.');
+    expect([...(await estado()), await AuthHelper.getAuthToken()]).toEqual([false, 'nova', token]);
+  });
 
   test('a wrong password counts once, as soon as the new one is known', async () => {
     servidor.estado.stringsConexao = ['nova', 'antiga'];

@@ -19,6 +19,7 @@ import { SolicitacoesHelper } from '@/services/preferenciasFila';
 import { AcessoRecusado, CliApiUsuarios, type RespostaToken } from './cliApiUsuarios';
 import { RepUsuarios } from './repUsuarios';
 import { protegerSenha } from './senhas';
+import { comStringConexao } from './stringConexao';
 import { getAplicUsuarioConfigs } from './usuarioConfigs';
 import { getAplicUsuarioSessoes } from './usuarioSessoes';
 
@@ -64,7 +65,10 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     { pedido, depois, conhecido, silencioso }: OpcoesLogin = {},
   ): Promise<void> {
     const { sessao } = this;
-    const resposta = await this.clienteApi.login(nome, senha, pedido);
+    const resposta = await comStringConexao(
+      stringConexao => this.clienteApi.login(nome, senha, stringConexao, pedido),
+      { silencioso },
+    );
     // Something else has answered in the server's place: nobody has looked at the password.
     if (!resposta.accessToken) throw falhaDePedido(SEM_CONEXAO, { falta: 'servidor' });
     const servidor = await this.clienteApi
@@ -182,9 +186,16 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       throw new AcessoRecusado(SESSAO_EXPIRADA);
     }
     const token = await AuthHelper.getAuthToken();
-    const resposta = await this.clienteApi.refreshToken(token, usuario.usuario, senha);
+    const resposta = await comStringConexao(
+      stringConexao => this.clienteApi.refreshToken(token, stringConexao),
+      {
+        // The token may have gone with the old string: then the password counts.
+        comOutra: stringConexao => this.clienteApi.login(usuario.usuario, senha, stringConexao),
+        silencioso: true,
+      },
+    );
     this.exigir(sessao);
-    if (!resposta?.accessToken) {
+    if (!resposta.accessToken) {
       return this.loginOnLine(usuario.usuario, senha, true, { depois: { umaVez: true }, silencioso: true });
     }
     await getAplicUsuarioSessoes().atulizaSessoes(usuario, resposta.expiresIn);
