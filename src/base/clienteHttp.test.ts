@@ -1,5 +1,8 @@
+import { AppState } from 'react-native';
+
 import { getEstado } from '@/estado/estado';
 import { disco } from '@/platform/arquivos.node';
+import { emAtividadeDoApp } from '@/platform/atividade';
 import * as relatorio from '@/platform/relatorioErros';
 import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { abrirBanco } from '@/testes/banco';
@@ -95,6 +98,29 @@ test.each([EMPRESA, TOKEN])('only a download goes on after a silence of %s', asy
   expect(pedidosDe(caminho)).toHaveLength(1);
   await expect(cliente.ler(EMPRESA, { insiste: true })).resolves.toBeDefined();
   expect(pedidosDe(caminho)).toHaveLength(3);
+});
+
+describe('in the background', () => {
+  const fora = { recusa: '', status: 503, semChave: 'Success' };
+  beforeEach(() => {
+    jest.spyOn(AppState, 'currentState', 'get').mockReturnValue('background');
+  });
+
+  test('a request goes out once more, at once, and the next run sees to the rest', async () => {
+    const esperas = semEsperas();
+    servidor.falhas.push({ caminho: EMPRESA, ...fora });
+    await expect(cliente.ler(EMPRESA)).rejects.toThrow('503');
+    expect([pedidosDe(EMPRESA).length, esperas]).toEqual([2, []]);
+    await expect(emAtividadeDoApp(() => cliente.ler(EMPRESA))).rejects.toThrow('503');
+    expect([pedidosDe(EMPRESA).length, esperas.length]).toEqual([13, 10]);
+  });
+
+  test.each([EMPRESA, TOKEN])('a download goes on after each failure of %s', async caminho => {
+    semEsperas();
+    if (caminho === TOKEN) await AuthHelper.setValidadeToken(0);
+    servidor.falhas.push({ caminho, ...fora, vezes: 5 });
+    await expect(cliente.ler(EMPRESA, { insiste: true })).resolves.toBeDefined();
+  });
 });
 
 test('an unknown address is tried again, then named', async () => {

@@ -1,5 +1,6 @@
 import { create, isAxiosError, isCancel, type AxiosResponse } from 'axios';
 
+import { emSegundoPlano } from '@/platform/atividade';
 import { emDesenvolvimento } from '@/platform/configuracao';
 import { iniciarMedida } from '@/platform/desempenho';
 import { registrarErro } from '@/platform/relatorioErros';
@@ -89,22 +90,30 @@ async function medir({ url = '', method = '' }: Pedido) {
   }
 }
 
+/**
+ * In the background each pause would wake the phone: there one more attempt at once makes up for a lost packet, and the
+ * next run sees to the rest. A download has no next run.
+ */
 const applyRetryRequest: Passo = proximo => async pedido => {
   for (let repeticao = 1; ; repeticao++) {
     try {
       return await proximo(pedido);
     } catch (falha) {
-      if (repeticao > MAXIMO_REPETICOES || !valeRepetir(pedido, falha as FalhaDePedido)) throw falha;
-      await esperar(repeticao * 1000);
+      const poupa = !pedido.insiste && emSegundoPlano();
+      const maximo = poupa ? 1 : MAXIMO_REPETICOES;
+      if (repeticao > maximo || !valeRepetir(pedido, falha as FalhaDePedido)) throw falha;
+      if (!poupa) await esperar(repeticao * 1000);
     }
   }
 };
 
 function valeRepetir({ umaVez, insiste }: Pedido, falha: FalhaDePedido): boolean {
   if (umaVez) return false;
-  // Also that of a renewal, whose failures are final otherwise.
+  // Also that of a renewal.
   if (falha.prazoVencido) return Boolean(insiste);
-  if (falha.disableRetry || !isAxiosError<Envelope>(falha)) return false;
+  // A renewal has been tried again itself, but in the background not often enough for a download.
+  if (falha.disableRetry && !(insiste && emSegundoPlano())) return false;
+  if (!isAxiosError<Envelope>(falha)) return false;
   const { response } = falha;
   // A malformed address is refused before anything is sent.
   if (!response) return falha.code !== 'ERR_BAD_REQUEST';

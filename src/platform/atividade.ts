@@ -21,6 +21,10 @@ export async function emAtividadeDoApp<T>(abrir: () => Promise<T>): Promise<T> {
 
 export const atividadeDoAppAberta = (): boolean => abertas.size > 0;
 
+/** Whether the crew has left the app. */
+export const emSegundoPlano = (): boolean =>
+  AppState.currentState === 'background' && !atividadeDoAppAberta();
+
 export const aposAtividades = () => Promise.allSettled(abertas);
 
 /** Waits for the app's next way to the front. */
