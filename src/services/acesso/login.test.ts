@@ -286,6 +286,26 @@ test.each([true, false])(
   },
 );
 
+test('of several codes under one name the latest signs in, offline the latest with this password', async () => {
+  await entrarComo(JOANA);
+  await getAplicUsuarios().fazerLogoff();
+  await consultar(`INSERT INTO USUARIOS (ID, NOME, USUARIO, SENHA)
+    SELECT 7, NOME, USUARIO, SENHA FROM USUARIOS WHERE ID = 101 UNION SELECT 900, '', 'joana', ''`);
+  await consultar(`INSERT INTO USUARIO_SESSOES (IDUSUARIO, FINALIZADA, DATA_INICIO)
+    VALUES (7, 1, '2020-01-01 08:00:00.000'), (900, 1, '2090-01-01 08:00:00.000')`);
+  rede.ligada = false;
+  await entrarComo(JOANA);
+  expect(await logados()).toEqual([{ ID: 101 }]);
+
+  // The office may have changed the password. This time it doesn't tell the code.
+  rede.ligada = true;
+  servidor.falhas.push({ caminho: '/QovUsuarios/Usuario', recusa: '', status: 503 });
+  await entrarComo(JOANA);
+  expect(await logados()).toEqual([{ ID: 900 }]);
+  await getAplicUsuarios().fazerLogoff();
+  await consultar('DELETE FROM USUARIOS WHERE ID IN (7, 900)');
+});
+
 describe('where something else answers in the place of the server, or nothing', () => {
   const semPalavra = (status: number) => ({ recusa: '', status, semChave: 'Success' });
   const outros = [
