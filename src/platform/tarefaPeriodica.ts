@@ -56,7 +56,7 @@ export async function configurarTarefas(aoDisparar: Tratador, aoEsgotarTempo: (i
 
 /**
  * In front the app's own clock keeps the time. Once the app has left, alarms take over: there the clock goes on only while
- * one of their runs lasts, and would end it too soon.
+ * one of their runs lasts, and each tick would end that run.
  */
 export async function agendarTarefa(agenda: Agenda): Promise<void> {
   if (!relogio) AppState.addEventListener('change', estado => estado === 'background' && armar(agenda));
