@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
+import { getClienteConexao } from '@/base/clienteConexao';
 import { esperar } from '@/base/espera';
 import { ModalOptions } from '@/componentes/ModalOptions';
 import { paleta } from '@/componentes/tema';
@@ -50,6 +51,7 @@ beforeAll(async () => {
   // Close enough to press a unit and not its pole.
   await getDatabaseMapa().consultar('UPDATE parametros_mapa SET zoom_abertura_mapa = 19');
   configuracao.servicosMapas = servidor.url;
+  jest.spyOn(getClienteConexao(), 'conectado').mockResolvedValue(true);
   await consultar(`INSERT INTO REGIAO (ID, NOME) VALUES (1, 'Serra Clara')`);
   await consultar(`INSERT INTO BAIRROS (ID, IDREGIAO, NOME) VALUES (1, 1, 'Centro')`);
   getEstado().dispatch(carregarGeolocalizacao(CENTRO));

@@ -1,4 +1,5 @@
 import { getDatabase } from '@/base/baseDados';
+import { getClienteConexao } from '@/base/clienteConexao';
 import * as http from '@/base/clienteHttp';
 import * as espera from '@/base/espera';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
@@ -540,6 +541,7 @@ describe('without a connection', () => {
   });
 
   test('what an offline login has found missing comes as soon as the server gives it', async () => {
+    jest.spyOn(getClienteConexao(), 'responde').mockImplementation(async () => rede.ligada);
     const pausas: number[] = [];
     const original = espera.esperar;
     jest.spyOn(espera, 'esperar').mockImplementation(ms => {
