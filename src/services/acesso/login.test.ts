@@ -17,7 +17,7 @@ import { rede } from '@/platform/rede.node';
 import * as relatorio from '@/platform/relatorioErros';
 import { SolicitacoesHelper } from '@/services/preferenciasFila';
 import { abrirBanco, consultar } from '@/testes/banco';
-import { abrirServidor, CARLOS, comPrazo, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
+import { abrirServidor, CARLOS, chegada, comPrazo, entrarComo, JOANA, semEsperas } from '@/testes/servidor';
 import type { Pedido } from '@dev/pedido';
 import { iniciarServidor, type Servidor } from '@dev/servidor';
 
@@ -469,6 +469,18 @@ describe('after the office has changed its connection string', () => {
   test('whoever signs in hears what the server has said, although the question for the new one fails', async () => {
     servidor.falhas.push({ caminho: PERGUNTA, corte: true });
     await expect(entrarComo(JOANA)).rejects.toThrow('Sistema não configurado.');
+  });
+
+  test('whoever moves to another server meanwhile reads no refusal of this one there', async () => {
+    const outro = await iniciarServidor();
+    const perguntou = chegada(servidor, PERGUNTA, { demora: 500 });
+    const renovacao = expect(renovar()).rejects.toThrow('O endereço do servidor mudou.');
+    await perguntou;
+    await getAplicConfigCentralSolicitacoes().configurar(outro.url);
+    await renovacao;
+    expect(await AuthHelper.getMotivoLogoff()).toBe('');
+    await getAplicConfigCentralSolicitacoes().configurar(servidor.url);
+    await outro.parar();
   });
 
   test('a password mistyped after the logoff leaves the token with which reports still go', async () => {

@@ -1,4 +1,4 @@
-import { semDecisao, type FalhaDePedido } from '@/base/falhaDePedido';
+import { ehPassageira, semDecisao, type FalhaDePedido } from '@/base/falhaDePedido';
 import { sinalDoServidor } from '@/base/servidor';
 import { AuthHelper, SistemaHelper } from '@/base/sessao';
 import { getEstado } from '@/estado/estado';
@@ -19,7 +19,7 @@ interface Opcoes {
 const BARRADA = [401, 403, 404, 405];
 
 const ficouSemResposta = (pergunta: FalhaDePedido): boolean =>
-  semDecisao(pergunta) && !BARRADA.includes(pergunta.status ?? 0);
+  ehPassageira(pergunta) && !BARRADA.includes(pergunta.status ?? 0);
 
 /**
  * The office may have changed its connection string: who is refused asks for it and, if it is another one, tries once
