@@ -34,9 +34,11 @@ function padraoDaLetra(letra: string): string {
 export const padraoDeBusca = (texto: string): string =>
   `*${Array.from(texto.normalize('NFC'), padraoDaLetra).join('')}*`;
 
-/** The condition that a column matches `:padraoDeBusca`. The word for a missing text is none that anybody looks for. */
-export const combina = (coluna: string) =>
-  `ifnull(nullif(${coluna}, '${SEM_TEXTO}'), '') GLOB :padraoDeBusca`;
+/** The word for a missing text is none that anybody looks for, or sorts by. */
+const semTextoVazio = (coluna: string) => `ifnull(nullif(${coluna}, '${SEM_TEXTO}'), '')`;
+
+/** The condition that a column matches `:padraoDeBusca`. */
+export const combina = (coluna: string) => `${semTextoVazio(coluna)} GLOB :padraoDeBusca`;
 
 /** The condition that a column contains the text, whatever its case and accents. */
 export const contem = (texto: string) => Raw(combina, { padraoDeBusca: padraoDeBusca(texto) });
@@ -62,7 +64,7 @@ export function emOrdem<T>(registros: T[], campos: (keyof T)[]): T[] {
 
 /** What the database sorts a column of texts by, so that case and accents don't count there, either. */
 export function semAcentosNoBanco(coluna: string): string {
-  let sql = `lower(${coluna})`;
+  let sql = `lower(${semTextoVazio(coluna)})`;
   for (const [letra, ...acentuadas] of IGUAIS) {
     for (const acentuada of acentuadas.flatMap(minuscula => [minuscula, minuscula.toUpperCase()])) {
       sql = `replace(${sql}, '${acentuada}', '${letra}')`;

@@ -184,15 +184,18 @@ test('the queue sorts as the crew chose, then emergencies and outages first, and
 
 test('the queue sorts texts whatever their case and accents, and equal orders keep their places', async () => {
   const bairros = ['Zona Norte', 'ÁGUA VERDE', 'Água Verde', 'Batel', 'água verde'];
+  // The second one has none.
+  const enderecos = ['Rua Sete', 'VAZIO', 'Travessa B', 'avenida Um', 'Viela Dois'];
   for (const [i, NOME] of bairros.entries()) {
     await inserir('BAIRROS', { ID: 10 + i, IDREGIAO: 1, NOME });
-    await acrescentar(i + 1, {}, { IDBAIRRO: 10 + i, IDSEQUENCIAL_AGENDA: 0 });
+    await acrescentar(i + 1, {}, { IDBAIRRO: 10 + i, IDSEQUENCIAL_AGENDA: 0, ENDERECO: enderecos[i] });
   }
   const lerFila = async (order: Record<string, EnumOrderBy>) =>
     ids(await encaminhamentos.recuperarEncaminhamentosPendentesHome({}, order));
   await consultar(`UPDATE ENCAMINHAMENTOS SET SITUACAO = ${Situacao.Pendente} WHERE ID = 3`);
   expect(await lerFila({ bairro: ASC })).toEqual([2, 3, 5, 4, 1]);
   expect(await lerFila({ bairro: DESC })).toEqual([1, 4, 2, 3, 5]);
+  expect(await lerFila({ endereco: ASC })).toEqual([2, 4, 1, 3, 5]);
   expect(await lerFila({})).toEqual([1, 2, 3, 4, 5]);
 });
 
