@@ -238,9 +238,7 @@ async function fimOferecido(lancada: ManobrasSolicitacaoConclusao): Promise<Date
   // Nothing ends before it has begun.
   if (dataInicial > agora) return dataInicial;
   // Who takes an end back leaves it in the record: only the schedule knows its own.
-  const programada =
-    codigoManobra &&
-    (await getAplicManobraSolicitacao().recuperarManobra(codigoZtSolicitacao, codigoManobra));
+  const programada = await getAplicManobraSolicitacao().recuperarManobra(codigoZtSolicitacao, codigoManobra);
   if (!programada) return null;
   const previsto = programada.dataFinal;
   return previsto > dataInicial && previsto <= agora ? previsto : null;

@@ -106,10 +106,8 @@ async function equipamentoProgramado(
   codigoZtSolicitacao: number,
   { codigoManobra, tipoEquipto, equipamento }: Lancamento,
 ): Promise<Equipamento | null> {
-  const programada =
-    codigoManobra &&
-    (await getAplicManobraSolicitacao().recuperarManobra(codigoZtSolicitacao, codigoManobra));
-  if (!programada || programada.tipoEquipamento !== tipoEquipto) return null;
+  const programada = await getAplicManobraSolicitacao().recuperarManobra(codigoZtSolicitacao, codigoManobra);
+  if (programada?.tipoEquipamento !== tipoEquipto) return null;
   const lido = { idRegiao: 0, ...lerDe(programada, EQUIPAMENTOS[tipoEquipto].programada) };
   return Number(lido.id) === equipamento ? { ...lido, id: equipamento } : null;
 }

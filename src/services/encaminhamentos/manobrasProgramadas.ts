@@ -11,8 +11,12 @@ export class AplicManobraSolicitacao extends AplicCadBase<ManobraSolicitacao> {
     return this.recuperar({ where: { codigoZtSolicitacao } });
   }
 
-  recuperarManobra(codigoZtSolicitacao: number, codigoManobra: number): Promise<ManobraSolicitacao | null> {
-    return this.recuperarUm({ where: { codigoZtSolicitacao, codigoManobra } });
+  /** An operation of the crew's own has no number in the schedule. */
+  async recuperarManobra(
+    codigoZtSolicitacao: number,
+    codigoManobra: number | null,
+  ): Promise<ManobraSolicitacao | null> {
+    return codigoManobra ? this.recuperarUm({ where: { codigoZtSolicitacao, codigoManobra } }) : null;
   }
 
   /** What remains once the operations with these codes have been carried out. */
