@@ -45,7 +45,7 @@ class AplicEstorno extends Servico {
 
   async foiExecutado(codigoEncaminhamento: number): Promise<boolean> {
     const execucoes = this.com(getAplicExecucaoAtendimentoEncaminhamento);
-    return Boolean(await execucoes.recuperarUltimaExecucaoAtendimentoPorEncaminhamento(codigoEncaminhamento));
+    return Boolean(await execucoes.recuperarConclusao(codigoEncaminhamento));
   }
 
   /** The order waits in the queue again, as if the crew had never left for it, and the server is told. */

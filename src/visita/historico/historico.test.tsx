@@ -16,6 +16,7 @@ import { concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendi
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar } from '@/testes/tela';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
+import { getAplicEstorno } from '@/visita/estorno';
 
 import { DetalhesHistoricoSolicitacoes } from './DetalhesHistoricoSolicitacoes';
 import { lerHistorico } from './historico';
@@ -197,10 +198,12 @@ test('a conclusion that another decision has emptied counts as none', async () =
     getAplicExecucaoSuspensaoSolicitacao,
     decisao => decisao.decidir(ordem.codigoZTSolicitacao, { isExecucao: false }),
   );
+  expect(await getAplicEstorno().foiExecutado(ORDEM)).toBe(false);
   await abrir();
   await apertar('Conclusão');
   expect(await valor('Observação')).toBe('');
   expect(await feitas()).toEqual([true, true, false, false, true]);
+  expect(await getAplicEstorno().foiExecutado(ORDEM)).toBe(false);
 });
 
 test('what cannot be read is said, and can be read again', async () => {
