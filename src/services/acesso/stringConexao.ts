@@ -18,8 +18,8 @@ interface Opcoes {
 /** What a firewall answers that doesn't let the question through. It would do so again. */
 const BARRADA = [401, 403, 404, 405];
 
-const ficouSemResposta = (pergunta: FalhaDePedido): boolean =>
-  ehPassageira(pergunta) && !BARRADA.includes(pergunta.status ?? 0);
+const ficaEmAberto = (falha: FalhaDePedido): boolean =>
+  ehPassageira(falha) && !BARRADA.includes(falha.status ?? 0);
 
 /**
  * The office may have changed its connection string: who is refused asks for it and, if it is another one, tries once
@@ -36,7 +36,7 @@ export async function comStringConexao(
   } catch (recusa) {
     if (semDecisao(recusa)) throw recusa;
     const outra = await perguntar(servidor).catch((falha: FalhaDePedido) => {
-      throw silencioso && ficouSemResposta(falha) ? falha : recusa;
+      throw silencioso && ficaEmAberto(falha) ? falha : recusa;
     });
     if (outra === emUso) throw recusa;
     const resposta = comOutra(outra);

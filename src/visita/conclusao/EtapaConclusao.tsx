@@ -83,11 +83,11 @@ export function EtapaConclusao() {
       if (!form.estado.estaVisivel('cobrarVisitaTecnica')) form.mudar({ cobrarVisitaTecnica: false });
       const { marcas, valores, fase } = form.estado.atual();
       if (fase !== 'pronto' || marcas.has('condicaoClimatica')) return;
-      const feito = valores.executado ? undefined : await recusaSemExecucao(encaminhamento);
-      if (feito) {
+      const jaInformado = valores.executado ? undefined : await recusaSemExecucao(encaminhamento);
+      if (jaInformado) {
         // The bulletin can't be cancelled while the order counts as concluded.
         await reabrir(EnumTipoEtapa.Conclusao);
-        return Dialogo.abrir({ mensagem: feito });
+        return Dialogo.abrir({ mensagem: jaInformado });
       }
       const recusa = recusaDaConclusao(solicitacao, valores);
       if (recusa) return Dialogo.abrir({ mensagem: recusa });

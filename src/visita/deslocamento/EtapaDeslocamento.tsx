@@ -101,7 +101,7 @@ export function EtapaDeslocamento() {
   };
 
   /** The office may have sent the order again since the wizard was opened: as help for another crew, or as this one's own. */
-  const montarEtapas = async () => {
+  const remontarEtapas = async () => {
     const atual = await lerAberta();
     if (atual) getEstado().dispatch(await onAssembleStep(atual));
   };
@@ -111,7 +111,7 @@ export function EtapaDeslocamento() {
     const corrigida = await lerPartida();
     if (!(await conferirPartida()) || !(await partida.salvar())) return false;
     if (corrigida) mostrarToast('Partida atualizada com sucesso.', true);
-    else await montarEtapas();
+    else await remontarEtapas();
     chegada.reler();
     return true;
   };
