@@ -156,7 +156,8 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
   const digitaGeracao = (f: Instalacao) =>
     microgeracao && (trocaAmbos(f) || f.medidoresRetirados === Retirados.MedidorGeracao);
   /** The switch for the same meter counts only where it can be turned. */
-  const outroMedidor = (f: Instalacao) => digitaGeracao(f) && !(trocaAmbos(f) && f.mesmoMedidor);
+  const mesmoMedidor = (f: Instalacao) => trocaAmbos(f) && f.mesmoMedidor;
+  const outroMedidor = (f: Instalacao) => digitaGeracao(f) && !mesmoMedidor(f);
   const daMicrogeracao = { editavel: () => microgeracao };
 
   return {
@@ -166,8 +167,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       regra: (digitado, f) => trocaConsumo(f) && semNumero(digitado),
       erro: 'Informe o medidor',
       // What was copied belongs to the former number.
-      aoMudar: (_, f) =>
-        trocaAmbos(f) && f.mesmoMedidor ? { mesmoMedidor: false, numeroMedidorMgColocado: '' } : {},
+      aoMudar: (_, f) => (mesmoMedidor(f) ? { mesmoMedidor: false, numeroMedidorMgColocado: '' } : {}),
       semEspera: true,
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
@@ -204,7 +204,9 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     }),
     numeroMedidorMgColocado: inteiro('Medidor', {
       editavel: outroMedidor,
-      regra: (digitado, f) => novaGeracao(f) && semNumero(digitado),
+      // While the switch didn't count, one of the two may have been corrected.
+      regra: (digitado, f) =>
+        novaGeracao(f) && (semNumero(digitado) || (mesmoMedidor(f) && digitado !== f.numeroMedidorColocado)),
       erro: 'Informe o medidor',
       semEspera: true,
       buscar: async digitado => {

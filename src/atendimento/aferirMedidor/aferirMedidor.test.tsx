@@ -349,6 +349,32 @@ describe('beside the steps', () => {
     });
   });
 
+  test('a copied number is refused once the other one was corrected while it alone counted', async () => {
+    await receberOrdem({ origem: Origem.Consumidor, microgeracao: true });
+    abrirJanela(<ModalTrocaMedidorExecucao route={{ params: undefined }} />);
+    await apertar('Retirada', 'tab');
+    await escolher('Motivo troca de medidor', /Visor/, 'button');
+    await apertar('Instalação.', 'tab');
+    await digitar('Medidor', '8200009');
+    await apertar('Pesquisar Medidor');
+    await alternar('Mesmo medidor de consumo');
+    await apertar('Retirada', 'tab');
+    await escolher('Medidores retirados', 'Medidor de consumo');
+    await digitar('Medidor', '8200001');
+    await escolher('Medidores retirados', 'Ambos');
+    await apertar('Instalação.', 'tab');
+    await apertar('Pesquisar Medidor');
+    await apertar('SALVAR');
+    await screen.findByText('É necessario informar o número do medidor de microgeração.');
+    await apertar('Ok');
+    await alternar('Mesmo medidor de consumo');
+    await alternar('Mesmo medidor de consumo');
+    await apertar('SALVAR');
+    await waitFor(() => expect(goBack).toHaveBeenCalled());
+    await apertar('Não');
+    expect((await relato()).resultado).toMatchObject({ nroMedColocado: 8200001, nroMedMgColocado: 8200001 });
+  });
+
   test('after a load change one window records the swap, with a reactive meter', async () => {
     await getAplicVistoriaAlteracaoCargaSolicitacao().gravar(CODIGO, { codigoTipoBoletim: 3 });
     abrirJanela(<ModalTrocaMedidorExecucao route={{ params: { isAlteracaoCarga: true } }} />);
