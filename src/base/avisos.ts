@@ -12,12 +12,17 @@ export interface Aviso {
 }
 
 let mostrar: (falha: unknown) => void = registrarErro;
-let abrir: (aviso: Aviso) => void = () => undefined;
+/** While the app runs without screens, its notices wait for them. Those of a group come again. */
+const semTela: Aviso[] = [];
+let abrir = (aviso: Aviso): void => {
+  if (!aviso.grupo) semTela.push(aviso);
+};
 
 /** The screens hand in how a failure is recorded and shown, and how a notice is. */
 export const usarAvisos = (novoMostrar: typeof mostrar, novoAbrir: typeof abrir): void => {
   mostrar = novoMostrar;
   abrir = novoAbrir;
+  semTela.splice(0).forEach(aviso => abrir(aviso));
 };
 
 /** For services whose failures the crew must see, whoever started them. */

@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { PaperProvider } from 'react-native-paper';
 
+import { avisar, usarAvisos } from '@/base/avisos';
 import { EnumTipoDialogo } from '@/enums';
 
 import { Dialogo } from './Dialogo';
@@ -102,14 +103,15 @@ test('a notice waits until the crew has answered what is open, and what is asked
   expect(screen.getByText('Conclua o serviço.')).toBeTruthy();
 });
 
-test('a notice shows at once while nothing is asked, and one that comes while the app starts is not lost', async () => {
+test('a notice shows at once while nothing is asked, and one that comes before there are screens is not lost', async () => {
   const aviso = { tipo: EnumTipoDialogo.Atencao, titulo: 'Aviso de resgate' };
   act(() => mostrarAviso({ ...aviso, mensagem: 'Primeiro' }));
   fireEvent.click(screen.getByText('Ok'));
   await passar();
 
   cleanup();
-  mostrarAviso({ ...aviso, mensagem: 'Segundo' });
+  avisar({ ...aviso, mensagem: 'Segundo' });
+  usarAvisos(jest.fn(), mostrarAviso);
   for (let segundo = 0; segundo < 10; segundo++) await passar();
   montar();
   for (let segundo = 0; segundo < 3; segundo++) await passar();
