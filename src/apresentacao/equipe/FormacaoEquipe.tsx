@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { sair } from '@/apresentacao/acesso/sair';
 import { DateUtils } from '@/base/datas';
 import { AcoesFlutuantes } from '@/componentes/AcoesFlutuantes';
+import { peloNome } from '@/componentes/campos/aparencias';
 import {
   SearchFieldEquipe,
   SearchFieldMotivoFormacao,
@@ -187,9 +188,9 @@ export function FormacaoEquipe() {
         aoFechar={() => setEscolhendo(false)}
         syncId={EnumControleSincronismo.Funcionarios}
         recuperar={() => getAplicFuncionarios().recuperarAtivos()}
-        linha={({ nome, eletricista }) => ({
-          titulo: nome,
-          subLinhas: eletricista ? ['Eletricista'] : [],
+        linha={funcionario => ({
+          titulo: peloNome.texto(funcionario),
+          subLinhas: funcionario.eletricista ? ['Eletricista'] : [],
         })}
         textos={({ id, nome }) => [id, nome]}
         isSelecionado={({ id }) => membros.some(({ codigoFuncionario }) => codigoFuncionario === id)}

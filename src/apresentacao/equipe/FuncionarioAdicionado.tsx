@@ -1,3 +1,4 @@
+import { peloNome } from '@/componentes/campos/aparencias';
 import { CardComChip } from '@/componentes/CardComChip';
 
 import type { Membro, Papel } from './membros';
@@ -14,7 +15,7 @@ export function FuncionarioAdicionado({ membro, aoAlternar, aoRemover }: Props) 
   const { funcionario, eletricista, motorista } = membro;
   return (
     <CardComChip
-      descricao={funcionario.nome}
+      descricao={peloNome.texto(funcionario)}
       onPressRemover={aoRemover}
       chips={[
         {

@@ -1,4 +1,5 @@
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
+import { peloNome } from '@/componentes/campos/aparencias';
 import { chave, opcao, texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
 import { FormularioLido } from '@/componentes/formulario/FormularioLido';
@@ -50,8 +51,8 @@ export function CartaoConclusao({ encaminhamento }: { encaminhamento: Encaminham
         stepActive
         completed
       >
-        {lido?.servicos.map(({ id, nome }) => (
-          <ItemAdicionado key={id} descricao={nome} />
+        {lido?.servicos.map(servico => (
+          <ItemAdicionado key={servico.id} descricao={peloNome.texto(servico)} />
         ))}
       </CategoriaExpandida>
     </Leitura>

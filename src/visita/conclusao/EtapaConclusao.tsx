@@ -10,6 +10,7 @@ import {
 } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicManobrasSolicitacaoConclusao, MANOBRAS_EM_ABERTO } from '@/atendimento/manobras/manobras';
 import { seguirSemNota } from '@/atendimento/notaServico/ModalNotaServico';
+import { peloNome } from '@/componentes/campos/aparencias';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
 import { Formulario } from '@/componentes/formulario/Formulario';
@@ -43,14 +44,15 @@ const CANCELAR =
   'Deseja realmente cancelar a solicitação? Está operação irá cancelar definitivo a solicitação.';
 
 function ServicoDaLista({ servico, aoRemover }: { servico: Servico; aoRemover: () => void }) {
+  const nome = peloNome.texto(servico);
   return (
     <View style={estilos.servico}>
       <Rolavel horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={estilos.nome}>
-        <Texto>{servico.nome}</Texto>
+        <Texto>{nome}</Texto>
       </Rolavel>
       <BotaoIcone
         name="close"
-        rotulo={`Remover ${servico.nome}`}
+        rotulo={`Remover ${nome}`}
         color={paleta.colors.padroes.vermelho}
         onPress={aoRemover}
       />

@@ -49,7 +49,7 @@ beforeEach(async () => {
   await formarEquipe();
   await consultar("INSERT INTO SERV_EFETUADOS_CLAS (ID, NOME) VALUES (1, 'Rede')");
   await consultar(`INSERT INTO SERVICOS_EFETUADOS (ID, NOME, IDCLASSIFICACAO, ATIVO) VALUES
-    (40, 'Emenda', 1, 1), (41, 'Poda', 1, 1), (50, 'Cancelado', 1, 1), (51, 'Visita', 1, 1), (52, 'Obra', 1, 1)`);
+    (40, 'Emenda', 1, 1), (41, 'VAZIO', 1, 1), (50, 'Cancelado', 1, 1), (51, 'Visita', 1, 1), (52, 'Obra', 1, 1)`);
   await getAplicParametrosSolicitacoes().salvar({
     idServEfetCancelamento: 50,
     idServEfetCobraVisita: 51,
@@ -75,8 +75,9 @@ test('the list holds what the crew chose and what its answers bring along', asyn
   await alternar('Cobrar visita técnica ?');
   await apertar('Adicionar');
   await apertar(/^40 - Emenda/, 'checkbox');
+  await apertar(/^41 - /, 'checkbox');
   await apertar('Confirmar');
-  expect(naLista()).toEqual(['Remover Emenda', 'Remover Obra', 'Remover Visita']);
+  expect(naLista()).toEqual(['Remover Emenda', 'Remover 41', 'Remover Obra', 'Remover Visita']);
 
   await alternar('Conseguiu executar o serviço ?');
   expect(naLista()).toEqual(['Remover Visita', 'Remover Cancelado']);
@@ -233,7 +234,7 @@ test('a connection that is rejected after all leaves of its conclusion the charg
   await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
   await apertar('Adicionar');
   expect(naLista()).toEqual(['Remover Visita']);
-  await apertar(/^41 - Poda/, 'checkbox');
+  await apertar(/^41 - /, 'checkbox');
   await apertar('Confirmar');
   await apertar('Concluir');
   await concluida();
