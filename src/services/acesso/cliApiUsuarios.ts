@@ -1,5 +1,6 @@
 import { ClienteApiZelto, type OpcoesPedido } from '@/base/clienteApi';
 import type { FalhaDePedido } from '@/base/falhaDePedido';
+import type { Envelope } from '@/base/pedido';
 
 import type { ConfigsServidor } from './usuarioConfigs';
 
@@ -20,6 +21,9 @@ interface UsuarioServidor extends ConfigsServidor {
 export class AcessoRecusado extends Error {}
 
 const CAMINHO_TOKEN = '/Autenticacao/Token';
+
+const recusar = ({ errorDescription, message }: Envelope) =>
+  new AcessoRecusado(errorDescription || message || 'O servidor recusou o acesso.');
 
 export class CliApiUsuarios extends ClienteApiZelto {
   login(
@@ -47,14 +51,11 @@ export class CliApiUsuarios extends ClienteApiZelto {
   private async pedirToken(pedido: object, opcoes?: OpcoesPedido): Promise<RespostaToken> {
     const resposta = await this.post<RespostaToken | undefined>(CAMINHO_TOKEN, pedido, opcoes).catch(
       (falha: FalhaDePedido) => {
-        const { motivo } = falha;
-        if (motivo?.error || motivo?.errorDescription) return motivo as RespostaToken;
+        if (falha.motivo) throw recusar(falha.motivo);
         throw falha;
       },
     );
-    if (resposta?.error || resposta?.errorDescription) {
-      throw new AcessoRecusado(resposta.errorDescription || 'O servidor recusou o acesso.');
-    }
+    if (resposta?.error || resposta?.errorDescription) throw recusar(resposta);
     return resposta ?? {};
   }
 }

@@ -351,6 +351,17 @@ describe('where something else answers in the place of the server, or nothing', 
     await getAplicUsuarios().fazerLogoff();
   });
 
+  test('whom it refuses while at work is signed out, and reads why', async () => {
+    await entrarComo(JOANA);
+    await AuthHelper.setValidadeToken(0);
+    servidor.falhas.push({ caminho: '/Autenticacao/Token', recusa: 'Usuário bloqueado.', status: 401 });
+    await expect(getAplicUnidadesMoveis().atualizarUMOnline()).rejects.toThrow('Usuário bloqueado.');
+    expect([sistema().isAutenticado, await AuthHelper.getMotivoLogoff()]).toEqual([
+      false,
+      'Usuário bloqueado.',
+    ]);
+  });
+
   test('the record of a user whom the device knows can wait, orders and reports can not', async () => {
     const { nome } = (await getAplicUsuarios().recuperarUm({ where: { usuario: JOANA.usuario } }))!;
     servidor.falhas.push({ caminho: '/QovUsuarios/Usuario', ...semPalavra(500) });
