@@ -307,6 +307,21 @@ test('of several codes under one name the latest signs in, offline the latest wi
   await consultar('DELETE FROM USUARIOS WHERE ID IN (7, 900)');
 });
 
+test('whoever gets the code of another user gets none of that user’s rights', async () => {
+  await entrarComo(JOANA);
+  await getAplicUsuarios().fazerLogoff();
+  await consultar("UPDATE USUARIOS SET USUARIO = 'chefe', ADMINISTRADOR = 1");
+  const { codigoUsuario } = JOANA.registro;
+  jest.replaceProperty(CARLOS.registro, 'codigoUsuario', codigoUsuario);
+  servidor.falhas.push({ caminho: '/QovUsuarios/Usuario', semChave: 'administrador' });
+  await entrarComo(CARLOS);
+  expect(await getAplicUsuarios().recuperarUsuarioLogado()).toMatchObject({
+    id: codigoUsuario,
+    administrador: false,
+  });
+  await getAplicUsuarios().fazerLogoff();
+});
+
 describe('where something else answers in the place of the server, or nothing', () => {
   const semPalavra = (status: number) => ({ recusa: '', status, semChave: 'Success' });
   const outros = [

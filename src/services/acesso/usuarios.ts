@@ -80,7 +80,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       });
     const usuario = await this.rep.recuperarUsuarioExistenteOuNovo(nome);
     usuario.id = servidor?.codigoUsuario ?? usuario.id ?? 1;
-    usuario.administrador = servidor?.administrador ?? usuario.administrador;
+    usuario.administrador = servidor?.administrador ?? usuario.administrador ?? false;
     usuario.nome = (servidor ? servidor.nomeUsuario : usuario.nome) ?? '';
     usuario.usuario = nome;
     usuario.senha = conhecido?.senha ?? (await protegerSenha(senha));
