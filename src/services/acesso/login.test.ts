@@ -616,10 +616,12 @@ describe('without a connection', () => {
     expect(sincronizar).toHaveBeenCalledTimes(1);
   });
 
-  test('the next user finds the queue unfiltered', async () => {
+  test('the next user finds the queue unfiltered, also where the database couldn’t store the sign-out', async () => {
     await entrarComo(JOANA);
     SolicitacoesHelper.setSolicitacoesFiltro({ processo: '4711' });
-    await getAplicUsuarios().desconectar();
+    await consultar('PRAGMA query_only = ON');
+    await expect(getAplicUsuarios().desconectar()).rejects.toThrow();
+    await consultar('PRAGMA query_only = OFF');
     expect(SolicitacoesHelper.getSolicitacoesFiltro()).toEqual({});
   });
 

@@ -157,11 +157,12 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       await publicarSessao();
       this.sessao = {};
     });
-    await this.encerrarSessoes();
     AlarmModule.cancelAlarm();
     // The next user must not miss an emergency because of this user's filter.
     SolicitacoesHelper.setSolicitacoesFiltro({});
     reiniciarState();
+    // This comes last: the database may keep it waiting until the next user is at work, or have no room for it.
+    await this.encerrarSessoes();
   }
 
   async fazerLogoff(): Promise<void> {
