@@ -6,6 +6,7 @@ import * as notificacoes from '@/platform/notificacoes';
 import * as permissoes from '@/platform/permissoes';
 import { AcessoRecusado } from '@/services/acesso/cliApiUsuarios';
 import * as login from '@/services/acesso/login';
+import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { abrirBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar } from '@/testes/tela';
 
@@ -47,4 +48,13 @@ test('who has signed in hears why no order would ring, and is led to the setting
   await screen.findByText(/o aparelho não toca quando chegam novas solicitações/);
   await apertar('Sim');
   await waitFor(() => expect(settings).toHaveBeenCalledTimes(1));
+});
+
+test('a login screen that is made anew ends no sign-in that is under way', async () => {
+  const encerrar = jest.spyOn(getAplicUsuarios(), 'encerrarSessoes');
+  abrirTela(<Login {...tela} />).unmount();
+  encerrar.mockClear();
+  abrirTela(<Login {...tela} />);
+  await screen.findByLabelText('E-mail');
+  expect(encerrar).not.toHaveBeenCalled();
 });

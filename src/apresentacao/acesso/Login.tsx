@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
 
 import { AuthHelper } from '@/base/sessao';
+import { unico } from '@/base/unico';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { texto } from '@/componentes/formulario/campos';
 import type { Campos } from '@/componentes/formulario/estadoFormulario';
@@ -49,6 +50,12 @@ async function conferirNotificacoes(): Promise<void> {
   if (await perguntar(SEM_NOTIFICACOES, { tipo: EnumTipoDialogo.Atencao })) await abrirAjustesDoApp();
 }
 
+/**
+ * The app may have ended without a logoff. A login screen that Android makes anew must leave the sign-in alone that is
+ * under way.
+ */
+const encerrarSessoesPerdidas = unico(() => getAplicUsuarios().encerrarSessoes().catch(mostrarFalha));
+
 const lerUltimoUsuario = async () => ({ usuario: (await AuthHelper.getUltimoUsuario()) ?? '' });
 
 export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
@@ -66,9 +73,7 @@ export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
     conferirNotificacoes().catch(registrarErro);
   });
 
-  useEffect(() => {
-    getAplicUsuarios().encerrarSessoes().catch(mostrarFalha);
-  }, []);
+  useEffect(() => void encerrarSessoesPerdidas(), []);
 
   return (
     <MolduraDeAcesso
