@@ -199,6 +199,7 @@ test('a connection that was rejected first is made, and reported without a trace
   for (const desconhecido of ['Posição', 'DRL']) {
     expect(screen.getByLabelText(desconhecido)).toHaveProperty('value', '0');
   }
+  screen.getByText(semPoste);
   await apertar('Sim');
   await waitFor(async () => expect(await relato()).toMatchObject({ codigoItransfor: uc.idItransfor }));
 

@@ -114,7 +114,8 @@ export async function apontarUc(id: number): Promise<Apontado> {
   const fase = uc.faseRamal.replaceAll('N', '');
   return {
     ramal: {
-      codigoPontosc: uc.idPontoSc,
+      // One that the map doesn't know isn't sent, as if none were picked.
+      codigoPontosc: poste ? uc.idPontoSc : 0,
       posicao: trecho?.posicao ?? 0,
       coordenadaXLigacao: emMetros(uc.coordenadaX),
       coordenadaYLigacao: emMetros(uc.coordenadaY),
