@@ -734,7 +734,7 @@ test('an order that was given up, or taken back by the same reply, comes again u
 test.each([
   ['has ended', `ETAPA = ${Etapa.Concluida}, SITUACAO = ${Situacao.Concluida}`],
   ['was reversed', `ETAPA = ${Etapa.Pendente}`],
-])('help that is sent again as an order of its own waits until the help %s', async (_, fim) => {
+])('help that is sent again as an order of its own waits until it %s, also offline', async (_, fim) => {
   const notices = ouvirAvisos();
   const [helped] = despachar(servidor.estado, [{ origem: Origem.Suspensao, auxilio: true }]);
   await importacao.sincronizarEncaminhamentos();
@@ -755,6 +755,7 @@ test.each([
   expect([notices, avisos.notificacoes]).toMatchObject([[], [{ titulo: '1 novas importações' }]]);
 
   await consultar(`UPDATE ENCAMINHAMENTOS SET ${fim} WHERE ID = 3001`);
+  rede.ligada = false;
   await importacao.sincronizarEncaminhamentos();
   expect(await ordem()).toEqual([{ auxilio: 0, etapa: Etapa.Pendente, endereco: 'Rua Nova, 10' }]);
   expect(await codigosRetidos()).toEqual([]);

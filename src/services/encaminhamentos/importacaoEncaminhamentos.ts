@@ -126,14 +126,17 @@ class ImportacaoEncaminhamentos {
 
   async sincronizarEncaminhamentos(): Promise<void> {
     // Without a unit the server would answer with the orders of nobody, and count them as delivered.
-    if (!Number(await AuthHelper.getUm()) || !(await getClienteConexao().responde())) return;
+    if (!Number(await AuthHelper.getUm())) return;
+    // An order may have waited until the crew had helped with it: it comes without a signal, too.
+    if (!(await getClienteConexao().responde())) {
+      return this.umaPorVez('guardar', () => this.guardarForaDePausa());
+    }
     await this.umaPorVez('sincronizar', async () => {
       let chegados: number[] | undefined;
       try {
         chegados = await receberDespachos();
       } finally {
-        const guardar = this.guardarRetidos(({ id, recusado }) => !recusado || !this.pausas.vale(id));
-        await guardar.finally(() => chegados && confirmarDespachos(chegados));
+        await this.guardarForaDePausa().finally(() => chegados && confirmarDespachos(chegados));
       }
       getEstado().dispatch(concluirSincronizacao(true));
     });
@@ -153,6 +156,10 @@ class ImportacaoEncaminhamentos {
       });
     this.emCurso.set(nome, emCurso);
     await emCurso;
+  }
+
+  private guardarForaDePausa(): Promise<void> {
+    return this.guardarRetidos(({ id, recusado }) => !recusado || !this.pausas.vale(id));
   }
 
   /** Two runs take turns here, not while one fetches. Nothing is stored while the device changes to another server. */
