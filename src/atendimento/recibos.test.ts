@@ -17,7 +17,11 @@ import {
   getAplicBoletimAfericaoResultSolicitacao,
 } from './aferirMedidor/aferirMedidor';
 import { getAplicApr } from './apr/apr';
-import { getAplicSuspensaoFornecimentoSolicitacao } from './corte/corte';
+import {
+  getAplicReligacaoSolicitacao,
+  getAplicReligacaoUnidadeConsumidoraSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from './corte/corte';
 import { getAplicInicioAtendimentoEncaminhamento } from './marcos';
 import { getAplicPedidoLigacaoConclusaoSolicitacao } from './pedidoLigacao/pedidoLigacao';
 import {
@@ -642,4 +646,12 @@ test('an inspection’s bulletin is printed anew only while the inspection is th
     const recusa = await recusaDaReimpressao(Tipo.BoletimInspecaoQuenvar, id);
     expect(Boolean(recusa)).toBe(!isExecucao);
   }
+});
+
+test('the term of a reconnection is printed anew only while the crew says that it has made one', async () => {
+  const id = await ordemDaBeatriz(Origem.PedidoReligacao);
+  await getAplicReligacaoSolicitacao().gravar(CODIGO, {});
+  expect(await recusaDaReimpressao(Tipo.Religacao, id)).toBeUndefined();
+  await getAplicReligacaoUnidadeConsumidoraSolicitacao().decidir(CODIGO, { isExecucao: false });
+  expect(await recusaDaReimpressao(Tipo.Religacao, id)).toMatch(/^Não é possível reimprimir/);
 });

@@ -1,6 +1,7 @@
 import { reciboTrocaMedidor } from '@/atendimento/aferirMedidor/recibo';
 import { getAplicApr } from '@/atendimento/apr/apr';
 import { reciboApr } from '@/atendimento/apr/recibo';
+import { getAplicReligacaoSolicitacao } from '@/atendimento/corte/corte';
 import { reciboReligacao, reciboSuspensao } from '@/atendimento/corte/recibo';
 import { reciboFaturas, reciboReaviso } from '@/atendimento/faturas/recibo';
 import { foiVisitadaDepois } from '@/atendimento/marcos';
@@ -43,6 +44,7 @@ async function perdeuOsRegistros(tipo: number, ordem: Encaminhamento): Promise<b
   if (await foiVisitadaDepois(ordem)) return true;
   const codigo = ordem.codigoZTSolicitacao;
   if (tipo === Tipo.APR) return !(await getAplicApr().ler(codigo))?.codigoUsuarioApr;
+  if (tipo === Tipo.Religacao) return !(await getAplicReligacaoSolicitacao().ler(codigo));
   if (tipo === Tipo.BoletimInspecaoQuenvar) {
     return !(await getAplicVistoriaUcSolicitacao().ler(codigo))?.isExecucao;
   }
