@@ -70,6 +70,14 @@ function useDestaque() {
   return { destaque, handleDestaque };
 }
 
+interface MapaAberto {
+  /** Its middle, also where the crew has dragged it. */
+  meio?: Posicao;
+  /** It was opened for another place than the crew's. */
+  semEquipe: boolean;
+  fechado?: true;
+}
+
 function useEstadoDoMapa() {
   const [parametrosMapa, setParametros] = useState(PADRAO);
   const [centro, setCentro] = useState<Posicao & { movimento: number }>();
@@ -84,8 +92,8 @@ function useEstadoDoMapa() {
   const abertura = useRef(0);
   /** Counts what the crew asks to see. */
   const pedidos = useRef(0);
-  /** The upper one of the open maps: its middle, also where the crew has dragged it, and whether it shows the crew. */
-  const aberto = useRef<{ meio?: Posicao; semEquipe: boolean }>({ semEquipe: false });
+  /** The upper one of the open maps. */
+  const aberto = useRef<MapaAberto>({ semEquipe: false });
 
   const carregarParametrosMapa = useCallback(async () => {
     try {
@@ -113,8 +121,12 @@ function useEstadoDoMapa() {
   const abrirMapa = (semEquipe: boolean) => {
     const deBaixo = aberto.current;
     const devolverRota = guardarRota();
-    aberto.current = { semEquipe };
+    const deCima: MapaAberto = { semEquipe };
+    aberto.current = deCima;
     return () => {
+      deCima.fechado = true;
+      // On the way home all maps close together, the lowest one first.
+      if (deBaixo.fechado) return;
       aberto.current = deBaixo;
       devolverRota();
       if (deBaixo.meio) mover(deBaixo.meio);

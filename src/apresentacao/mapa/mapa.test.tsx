@@ -204,6 +204,26 @@ test('a map over another one stays at its place, and the lower one then shows ag
   gps.posicao = undefined;
 });
 
+test('on the way home all maps close together, and a route that was not drawn yet is not asked for again', async () => {
+  const mapas = (...abertos: ReactElement[]) => <MapaProvider>{abertos}</MapaProvider>;
+  const deBaixo = <Mapa key="deBaixo" route={{ params: undefined }} />;
+  const deCima = <Mapa key="deCima" route={{ params: { enderecoNoMapa: CENTRO } }} />;
+  gps.posicao = CENTRO;
+  const rotas = jest
+    .spyOn(getAplicServicosMapas(), 'tracarRotaMapsDirections')
+    .mockReturnValueOnce(new Promise(() => {}));
+  const { rerender } = abrirTela(mapas(deBaixo), navegacao);
+  await apertar(`ordem/${id}`);
+  await apertar('Rota');
+  await waitFor(() => expect(rotas).toHaveBeenCalledTimes(1));
+
+  rerender(mapas(deBaixo, deCima));
+  rerender(mapas());
+  await act(() => esperar(100));
+  expect(rotas).toHaveBeenCalledTimes(1);
+  gps.posicao = undefined;
+});
+
 test('the map stays with the network and its orders while the crew is elsewhere, and shows it once it comes', async () => {
   const [ordem] = await getAplicEncaminhamentos().carregarDadosMapa();
   const ordens = jest.spyOn(getAplicEncaminhamentos(), 'carregarDadosMapa').mockResolvedValue([]);
