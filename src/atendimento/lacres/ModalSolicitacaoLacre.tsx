@@ -61,7 +61,7 @@ export function ModalSolicitacaoLacre() {
         montar={async lacre => (await comNomes([lacre]))[0]}
         chave="codigoLocalLacre"
         descrever={({ codigoLocalLacre, nome, lacre }) => ({
-          descricao: nome ?? String(codigoLocalLacre),
+          descricao: nome || String(codigoLocalLacre),
           outrasColunas: [{ descricao: 'Lacre: ', valor: lacre }],
         })}
         vazia="Nenhum lacre informado."
