@@ -631,27 +631,35 @@ test('a receipt of an earlier visit is not made again of the records of a later 
     expect(await recusaDaReimpressao(tipo, ordem)).toBeUndefined();
 });
 
-test('a risk analysis is printed anew only while it is a crew’s', async () => {
-  const id = await ordemDaBeatriz(Origem.Consumidor);
-  await analisar({ codigoUsuarioApr: 7 })();
-  expect(await recusaDaReimpressao(Tipo.APR, id)).toBeUndefined();
-  await getAplicApr().resetAprSolicitacao(CODIGO);
-  expect(await recusaDaReimpressao(Tipo.APR, id)).toMatch(/^Não é possível reimprimir/);
-});
-
-test('an inspection’s bulletin is printed anew only while the inspection is the crew’s to execute', async () => {
-  const id = await ordemDaBeatriz(Origem.VistoriaUc);
-  for (const isExecucao of [true, false]) {
-    await getAplicVistoriaUcSolicitacao().decidir(CODIGO, { isExecucao });
-    const recusa = await recusaDaReimpressao(Tipo.BoletimInspecaoQuenvar, id);
-    expect(Boolean(recusa)).toBe(!isExecucao);
-  }
-});
-
-test('the term of a reconnection is printed anew only while the crew says that it has made one', async () => {
-  const id = await ordemDaBeatriz(Origem.PedidoReligacao);
-  await getAplicReligacaoSolicitacao().gravar(CODIGO, {});
-  expect(await recusaDaReimpressao(Tipo.Religacao, id)).toBeUndefined();
-  await getAplicReligacaoUnidadeConsumidoraSolicitacao().decidir(CODIGO, { isExecucao: false });
-  expect(await recusaDaReimpressao(Tipo.Religacao, id)).toMatch(/^Não é possível reimprimir/);
+test.each([
+  [
+    'a risk analysis',
+    'it is a crew’s',
+    Origem.Consumidor,
+    Tipo.APR,
+    analisar({ codigoUsuarioApr: 7 }),
+    () => getAplicApr().resetAprSolicitacao(CODIGO),
+  ],
+  [
+    'an inspection’s bulletin',
+    'the inspection is the crew’s to execute',
+    Origem.VistoriaUc,
+    Tipo.BoletimInspecaoQuenvar,
+    () => getAplicVistoriaUcSolicitacao().decidir(CODIGO, { isExecucao: true }),
+    () => getAplicVistoriaUcSolicitacao().decidir(CODIGO, { isExecucao: false }),
+  ],
+  [
+    'the term of a reconnection',
+    'the crew says that it has made one',
+    Origem.PedidoReligacao,
+    Tipo.Religacao,
+    () => getAplicReligacaoSolicitacao().gravar(CODIGO, {}),
+    () => getAplicReligacaoUnidadeConsumidoraSolicitacao().decidir(CODIGO, { isExecucao: false }),
+  ],
+])('%s is printed anew only while %s', async (_, __, origem, tipo, registrar, desfazer) => {
+  const id = await ordemDaBeatriz(origem);
+  await registrar();
+  expect(await recusaDaReimpressao(tipo, id)).toBeUndefined();
+  await desfazer();
+  expect(await recusaDaReimpressao(tipo, id)).toMatch(/^Não é possível reimprimir/);
 });

@@ -217,13 +217,16 @@ test('a row without a value that its table needs is left out, and reported once'
 });
 
 test('a vehicle without a reading and a trip type without a cost centre reach the phone', async () => {
-  const veiculo = (id: number, nome: string, kmAtual: number | null) => ({
-    ...{ id, nome, kmAtual },
-    ...{ placa: 'ABC1D23', situacao: 1, disponivelZelto: 'S' },
-  });
-  respostas.Veiculos = [veiculo(1, 'Picape', 900), veiculo(2, 'Moto', null)];
+  const veiculo = { placa: 'ABC1D23', situacao: 1, disponivelZelto: 'S' };
+  respostas.Veiculos = [
+    { ...veiculo, id: 1, nome: 'Picape', kmAtual: 900 },
+    { ...veiculo, id: 2, nome: 'Moto', kmAtual: null },
+  ];
   await getAplicVeiculos().sincronizar();
-  respostas.Veiculos = [veiculo(1, 'Picape 4x4', null), veiculo(2, 'Moto', 30)];
+  respostas.Veiculos = [
+    { ...veiculo, id: 1, nome: 'Picape 4x4', kmAtual: null },
+    { ...veiculo, id: 2, nome: 'Moto', kmAtual: 30 },
+  ];
   await getAplicVeiculos().sincronizar();
   expect(await ids('SELECT NOME, KM_ATUAL FROM VEICULOS')).toEqual(['Picape 4x4/900', 'Moto/30']);
 

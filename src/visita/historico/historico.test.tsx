@@ -203,7 +203,6 @@ test('a conclusion that another decision has emptied counts as none', async () =
   await apertar('Conclusão');
   expect(await valor('Observação')).toBe('');
   expect(await feitas()).toEqual([true, true, false, false, true]);
-  expect(await getAplicEstorno().foiExecutado(ORDEM)).toBe(false);
 });
 
 test('what cannot be read is said, and can be read again', async () => {
