@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 
 import { concluir, reabrir } from '@/atendimento/acoesEtapas';
-import { getAplicTrocaMedidor } from '@/atendimento/aferirMedidor/aferirMedidor';
+import { getAplicBoletimAfericaoResultSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/corte/corte';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
@@ -11,14 +11,7 @@ import {
   getAplicExecucaoPedidoLigacaoSolicitacao,
   getAplicPedidoLigacaoConclusaoSolicitacao,
 } from '@/atendimento/pedidoLigacao/pedidoLigacao';
-import type { Encaminhamento } from '@/domain/encaminhamento';
-import {
-  EnumEtapas,
-  EnumMedidoresRetirados,
-  EnumSimNaoString,
-  EnumSolicitacoesOrigem,
-  EnumTipoEtapa,
-} from '@/enums';
+import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
@@ -56,13 +49,6 @@ beforeEach(async () => {
     idServEfetContinuidadeObra: 52,
   });
 });
-
-const trocarMedidor = ({ solicitacao }: Encaminhamento) =>
-  getAplicTrocaMedidor().retirar(solicitacao, {
-    medidorRetirado: EnumSimNaoString.sim,
-    novoMedidorInstaladoRetirada: EnumSimNaoString.nao,
-    medidoresRetirados: EnumMedidoresRetirados.MedidorConsumo,
-  });
 
 async function abrir(chamado: Chamado) {
   const ordem = await receberOrdem(chamado);
@@ -301,22 +287,27 @@ test.each([
   expect(await efetuados()).toEqual([servicoDe(relatado)]);
 });
 
-test.each<[string, EnumSolicitacoesOrigem, RegExp]>([
+test.each([
   [
     'a connection',
     PedidoLigacao,
+    getAplicPedidoLigacaoConclusaoSolicitacao,
     /^A ligação já foi informada\. Se não foi feita, cancele antes o boletim\.$/,
   ],
-  ['an exchanged meter', Troca, /^A troca do medidor já foi informada\. Se não .* o boletim\.$/],
+  [
+    'an exchanged meter',
+    Troca,
+    getAplicBoletimAfericaoResultSolicitacao,
+    /^A troca do medidor já foi informada\. Se não .* o boletim\.$/,
+  ],
 ])(
   '%s that was ordered is never reported beside a service that was not executed',
-  async (_, origem, recusa) => {
+  async (_, origem, getFeito, recusa) => {
     await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
     const ordem = await receberOrdem({ origem });
     const { id } = ordem.solicitacao;
     await DECISOES[origem]!.getAplic().decidir(id, { isExecucao: true });
-    if (origem === Troca) await trocarMedidor(ordem);
-    else await getAplicPedidoLigacaoConclusaoSolicitacao().gravar(id, {});
+    await getFeito().gravar(id, {});
     await getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(3001, {}, [40]);
     for (const { StepType } of getEstado().getState().etapas.RequestSteps.slice(0, -1))
       await concluir(StepType);
@@ -332,10 +323,10 @@ test.each<[string, EnumSolicitacoesOrigem, RegExp]>([
   },
 );
 
-test('a meter that was exchanged beside the service is reported, also where that was not executed', async () => {
+test('a meter that was exchanged beside the service lets the crew say that this was not executed', async () => {
   await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
   const { ordem } = await abrir({ origem: PedidoLigacao });
-  await trocarMedidor(ordem);
+  await getAplicBoletimAfericaoResultSolicitacao().gravar(ordem.codigoZTSolicitacao, {});
   await alternar('Conseguiu executar o serviço ?');
   await apertar('Concluir');
   await concluida();
