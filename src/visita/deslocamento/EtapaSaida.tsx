@@ -26,6 +26,7 @@ import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMar
 
 const { roxo, verde } = paleta.colors.gradient;
 
+/** Who records the leaving later than this is back already, and nobody knows since when. */
 const UMA_HORA_MS = 3_600_000;
 
 const SAIDA: TextosDoMarco = {
