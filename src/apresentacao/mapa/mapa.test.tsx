@@ -56,7 +56,10 @@ beforeAll(async () => {
   await consultar(`INSERT INTO BAIRROS (ID, IDREGIAO, NOME) VALUES (1, 1, 'Centro')`);
   getEstado().dispatch(carregarGeolocalizacao(CENTRO));
 });
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  gps.posicao = undefined;
+});
 afterAll(async () => {
   await getDatabaseMapa().fechar();
   await servidor.parar();
@@ -118,7 +121,6 @@ test('a route begins where the crew is by now, and is dropped with the panel tha
   await apertar(`ordem/${id}`);
   await apertar('Rota');
   await waitFor(() => expect(rotas.mock.lastCall?.[0]).toEqual(naRua));
-  gps.posicao = undefined;
 });
 
 test('an element is found by its plate and shown on the map, whatever was asked for before', async () => {
@@ -146,7 +148,6 @@ test('an element is found by its plate and shown on the map, whatever was asked 
   await apertar('destaque');
   await apertar(/^Transformador - /, 'menuitem');
   await screen.findByText('Placa: T4021');
-  gps.posicao = undefined;
 });
 
 test('a map opened for the way to a place waits there, not where it showed the crew before', async () => {
@@ -201,7 +202,6 @@ test('a map over another one stays at its place, and the lower one then shows ag
   rerender(mapas());
   await screen.findByText(`0/${outraRua.idPoste}`);
   expect(linhas(azulMapa)).toHaveLength(1);
-  gps.posicao = undefined;
 });
 
 test('on the way home all maps close together, and a route that was not drawn yet is not asked for again', async () => {
@@ -221,7 +221,6 @@ test('on the way home all maps close together, and a route that was not drawn ye
   rerender(mapas());
   await act(() => esperar(100));
   expect(rotas).toHaveBeenCalledTimes(1);
-  gps.posicao = undefined;
 });
 
 test('the map stays with the network and its orders while the crew is elsewhere, and shows it once it comes', async () => {
