@@ -64,7 +64,7 @@ async function passarPara(etapas: EstadoEtapas): Promise<void> {
 /** Completes a group, also while the wizard is at another one. */
 export const concluir = (tipo: EnumTipoEtapa) => passarPara(concluirGrupo(atuais(), tipo));
 
-/** Opens a group again when the crew's answer asks for more in it. */
+/** Opens a group again in which the crew has something left to say. */
 export const reabrir = (tipo: EnumTipoEtapa) => passarPara(reabrirGrupo(atuais(), tipo));
 
 /**
