@@ -1,5 +1,8 @@
 import { montarEtapas } from '@/atendimento/acoesEtapas';
-import { getAplicBoletimAfericaoResultSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
+import {
+  getAplicBoletimAfericaoResultSolicitacao,
+  getAplicTrocaMedidor,
+} from '@/atendimento/aferirMedidor/aferirMedidor';
 import {
   getAplicReligacaoSolicitacao,
   getAplicSuspensaoFornecimentoSolicitacao,
@@ -117,3 +120,7 @@ export async function recusaSemExecucao(ordem: Encaminhamento): Promise<string |
   const feito = (await lerFeitos(ordem)).find(({ saida }) => saida === PELO_BOLETIM);
   return feito && `${feito.fato} ${feito.engano} ${feito.saida}`;
 }
+
+/** The window of an exchange stores the removal first, and may have been left when the new meter couldn't be stored. */
+export const faltaMedidorNovo = async (ordem: Encaminhamento): Promise<boolean> =>
+  (await podeLancarTroca(ordem)) && getAplicTrocaMedidor().faltaMedidorNovo(ordem.solicitacao.id);

@@ -1,7 +1,7 @@
 import { decisaoExecucao } from '@/atendimento/decisao/decisao';
 import { listaDaSolicitacao, RegistroUnico, registroUnico } from '@/atendimento/registro';
 import { Servico } from '@/base/aplicacoes';
-import { DateUtils, SEM_DATA } from '@/base/datas';
+import { dataInformada, DateUtils, SEM_DATA } from '@/base/datas';
 import { RepCadBase } from '@/base/repositorios';
 import { unico } from '@/base/unico';
 import {
@@ -212,6 +212,12 @@ class AplicTrocaMedidor extends Servico {
         situacaoLaudoLaboratorio: 0,
       });
     });
+  }
+
+  /** Whether a removal is stored without the new meter that belongs to it. */
+  async faltaMedidorNovo(codigo: number): Promise<boolean> {
+    const troca = await this.com(getAplicBoletimAfericaoResultSolicitacao).ler(codigo);
+    return troca?.novoMedidorInstaladoRetirada === sim && !dataInformada(troca.dataColocado);
   }
 
   lacrar(codigo: number, encontrados: Lacre[], deixados: Lacre[]): Promise<void> {

@@ -25,7 +25,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumControleSincronismo, EnumEtapas, EnumTipoDialogo, EnumTipoEtapa } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicServicosEfetuados, type ServicoEfetuado } from '@/listas/servicosEfetuados';
-import { recusaSemExecucao } from '@/visita/recusaDoEstorno';
+import { faltaMedidorNovo, recusaSemExecucao } from '@/visita/recusaDoEstorno';
 
 import {
   camposDaConclusao,
@@ -100,6 +100,9 @@ export function EtapaConclusao() {
         return;
       }
       if (emAberto) return Dialogo.abrir({ mensagem: MANOBRAS_EM_ABERTO });
+      if (await faltaMedidorNovo(encaminhamento)) {
+        return Dialogo.abrir({ mensagem: 'Informe a troca de medidor' });
+      }
       if (marcas.has('codigoCausa')) return Dialogo.abrir({ mensagem: SEM_CAUSA });
       const semLeitura = marcas.get('leitura');
       if (semLeitura) return Dialogo.abrir({ mensagem: semLeitura });

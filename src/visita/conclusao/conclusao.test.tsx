@@ -1,7 +1,10 @@
 import { act, screen, waitFor } from '@testing-library/react';
 
 import { concluir, reabrir } from '@/atendimento/acoesEtapas';
-import { getAplicBoletimAfericaoResultSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
+import {
+  getAplicBoletimAfericaoResultSolicitacao,
+  getAplicTrocaMedidor,
+} from '@/atendimento/aferirMedidor/aferirMedidor';
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { getAplicExecucaoSuspensaoSolicitacao } from '@/atendimento/corte/corte';
 import { grupoFeito } from '@/atendimento/fluxoEtapas';
@@ -11,7 +14,7 @@ import {
   getAplicExecucaoPedidoLigacaoSolicitacao,
   getAplicPedidoLigacaoConclusaoSolicitacao,
 } from '@/atendimento/pedidoLigacao/pedidoLigacao';
-import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { EnumEtapas, EnumSimNaoString, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
@@ -331,6 +334,21 @@ test('a meter that was exchanged beside the service lets the crew say that this 
   await apertar('Concluir');
   await concluida();
   expect(await execucoes()).toMatchObject([{ SERVICO_CANCELADO: 1 }]);
+});
+
+test('an exchange that was stored without its new meter is completed first', async () => {
+  const { ordem } = await abrir({ origem: EnumSolicitacoesOrigem.Outros });
+  await getAplicBoletimAfericaoResultSolicitacao().gravar(ordem.codigoZTSolicitacao, {
+    novoMedidorInstaladoRetirada: EnumSimNaoString.sim,
+  });
+  await alternar('Cobrar visita técnica ?');
+  await apertar('Concluir');
+  await screen.findByText('Informe a troca de medidor');
+  await apertar('Ok');
+  expect(await execucoes()).toEqual([]);
+  await getAplicTrocaMedidor().instalar(ordem.codigoZTSolicitacao, { numeroMedidorColocado: 8200001 });
+  await apertar('Concluir');
+  await concluida();
 });
 
 test('a disconnection needs the reading of the meter', async () => {
