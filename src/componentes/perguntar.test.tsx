@@ -6,7 +6,7 @@ import { EnumTipoDialogo } from '@/enums';
 
 import { Dialogo } from './Dialogo';
 import { mostrarAviso } from './mostrarAviso';
-import { perguntar } from './perguntar';
+import { dispensarPergunta, perguntar } from './perguntar';
 
 const montar = () => render(<Dialogo ref={Dialogo.getInstance()} />, { wrapper: PaperProvider });
 
@@ -56,6 +56,18 @@ test('a no, a dismissal and a question that could not be shown can be told apart
   await passar();
   expect(respostas).toEqual([false, undefined, undefined]);
   expect(screen.getByText('Sem conexão')).toBeTruthy();
+});
+
+test('a question that nobody may answer any more counts as dismissed, and what only tells something stays', async () => {
+  const respostas: unknown[] = [];
+  act(() => void encerrar(respostas));
+  act(dispensarPergunta);
+  await passar();
+  expect(respostas).toEqual([undefined]);
+
+  act(() => Dialogo.abrir({ mensagem: 'Sem conexão', aoFechar: () => respostas.push('lida') }));
+  act(dispensarPergunta);
+  expect(respostas).toEqual([undefined]);
 });
 
 test('a button works once, and what ends after its dialog was dismissed leaves the next message open', async () => {

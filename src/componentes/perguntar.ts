@@ -48,3 +48,8 @@ export async function perguntar(mensagem: string, opcoes?: Opcoes): Promise<bool
 /** Tells something, and answers once the message has gone. */
 export const avisar = (mensagem: string): Promise<void> =>
   new Promise(responder => Dialogo.abrir({ mensagem, aoFechar: () => setTimeout(responder, ESPERA) }));
+
+/** For whoever takes away what the crew is asked about. What only tells something stays: most of it comes once. */
+export function dispensarPergunta(): void {
+  if (Dialogo.getInstance().current?.emCena?.acaoSecundaria) Dialogo.fechar();
+}

@@ -5,7 +5,9 @@ import { ConfigurarParametros } from '@/apresentacao/configuracao/ConfigurarPara
 import { EquipeFormada } from '@/apresentacao/equipe/EquipeFormada';
 import { FormacaoEquipe } from '@/apresentacao/equipe/FormacaoEquipe';
 import { LoadingScreen } from '@/componentes/LoadingScreen';
+import { ModalOptions } from '@/componentes/ModalOptions';
 import { navegacaoRaiz } from '@/componentes/navegacaoRaiz';
+import { dispensarPergunta } from '@/componentes/perguntar';
 import { useConsulta } from '@/componentes/useConsulta';
 import { aoApertarVoltar, minimizarApp } from '@/platform/botaoVoltar';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
@@ -49,6 +51,15 @@ export function ConfiguracaoNavigator() {
         minimizarApp();
         return true;
       }),
+    [],
+  );
+
+  // Over the login screen nobody may go on with what the session has left open.
+  useEffect(
+    () => () => {
+      ModalOptions.fechar();
+      dispensarPergunta();
+    },
     [],
   );
 
