@@ -239,6 +239,21 @@ test('a silent login that the database keeps waiting stores nothing in the next 
   expect(guardar).not.toHaveBeenCalled();
 });
 
+test.each(['joana123', 'errada'])(
+  'whoever signs in while an older sign-in waits for its answer stays signed in (its password: %s)',
+  async senha => {
+    await getAplicUsuarios().fazerLogoff();
+    const chegou = chegada(servidor, '/Autenticacao/Token', { vezes: 1, demora: 500 });
+    const antigo = entrarComo({ ...JOANA, senha });
+    await chegou;
+    await entrarComo(CARLOS);
+    const token = await AuthHelper.getAuthToken();
+    await antigo;
+    expect([await AuthHelper.isAutenticado(), await logados()]).toEqual([true, [{ ID: 102 }]]);
+    expect(await AuthHelper.getAuthToken()).toBe(token);
+  },
+);
+
 test('nobody reads what somebody else was typing about a customer', async () => {
   const rascunho = rascunhoDe(SEM_ORDEM, 'requerente');
   await entrarComo(JOANA);

@@ -18,14 +18,17 @@ const INTERVALO_MAXIMO_MS = 30 * 60_000;
 /** Signs in online or, without a connection, against the last logins of this device. */
 export async function entrar(nome: string, senha: string): Promise<void> {
   const usuarios = getAplicUsuarios();
+  const sessao = usuarios.comecarSessao();
   const temRede = await getClienteConexao().temRede();
   const conhecido = await usuarios.conhece(nome, senha);
   try {
     // Only the server can sign in a user that the device doesn't know.
     let online = temRede ? !conhecido || (await getClienteConexao().conectado()) : !(await usuarios.existe());
-    online &&= await entrarOnline(nome, senha, conhecido);
-    if (!online) await usuarios.loginOffline(conhecido, senha);
+    online &&= await entrarOnline(nome, senha, conhecido, sessao);
+    if (!online) await usuarios.loginOffline(conhecido, senha, sessao);
   } catch (falha) {
+    // Nobody waits for this one any more, and whoever has signed in since stays.
+    if (!usuarios.vale(sessao)) return;
     await AuthHelper.logoff();
     await usuarios.encerrarSessoes();
     throw falha;
@@ -34,12 +37,17 @@ export async function entrar(nome: string, senha: string): Promise<void> {
 }
 
 /** Answers false when the server hasn't decided. Then the device decides. */
-async function entrarOnline(nome: string, senha: string, conhecido: Usuarios | null): Promise<boolean> {
+async function entrarOnline(
+  nome: string,
+  senha: string,
+  conhecido: Usuarios | null,
+  sessao: object,
+): Promise<boolean> {
   const pedido = { umaVez: true, timeout: conhecido ? PRAZO_MS : undefined };
   // Behind a proxy that reaches only some of its servers, three answers in a row may never come.
   const depois = conhecido ? pedido : undefined;
   try {
-    await getAplicUsuarios().login(nome, senha, true, { pedido, depois, conhecido });
+    await getAplicUsuarios().login(nome, senha, true, { pedido, depois, conhecido, sessao });
     return true;
   } catch (falha) {
     if (!semDecisao(falha)) throw falha;

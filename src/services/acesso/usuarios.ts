@@ -32,19 +32,32 @@ interface OpcoesLogin {
   conhecido?: Usuarios | null;
   /** Part of a renewal, for which all other requests wait. */
   silencioso?: boolean;
+  /** What `comecarSessao` has answered; without it the open one goes on. */
+  sessao?: object;
 }
 
 const SESSAO_EXPIRADA = 'Sessão expirada!';
 
 /** Signs a crew member in and out, online and offline. */
 export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
-  /** Replaced at every logoff, so that an answer that comes too late is recognized. */
+  /** Replaced at every sign-in and logoff, so that an answer that comes too late is recognized. */
   private sessao = {};
 
   /** A session is stored in several steps. One that opens and one that ends must not mix theirs. */
   private readonly naVez = emFila();
 
   private readonly clienteApi = new CliApiUsuarios();
+
+  /** A sign-in that still waits for its answer ends: the app was opened anew meanwhile, perhaps by somebody else. */
+  comecarSessao(): object {
+    this.sessao = {};
+    return this.sessao;
+  }
+
+  /** Whether neither a logoff nor another sign-in has come since. */
+  vale(sessao: object): boolean {
+    return sessao === this.sessao;
+  }
 
   async login(nome: string, senha: string, manterConectado: boolean, opcoes?: OpcoesLogin): Promise<void> {
     // A server that is slow to answer is asked all the same: only it knows this user.
@@ -62,9 +75,8 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     nome: string,
     senha: string,
     manterConectado: boolean,
-    { pedido, depois, conhecido, silencioso }: OpcoesLogin = {},
+    { pedido, depois, conhecido, silencioso, sessao = this.sessao }: OpcoesLogin = {},
   ): Promise<void> {
-    const { sessao } = this;
     const resposta = await comStringConexao(
       stringConexao => this.clienteApi.login(nome, senha, stringConexao, pedido),
       { silencioso },
@@ -99,7 +111,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
       if (!silencioso) await getAplicUnidadesMoveis().atualizarUMOnline(depois);
     } catch (falha) {
       const adiavel = semDecisao(falha);
-      if (!adiavel && sessao === this.sessao) await this.guardarTokens({});
+      if (!adiavel && this.vale(sessao)) await this.guardarTokens({});
       // The unit reports itself again within the minute.
       if (!adiavel) throw falha;
     }
@@ -109,15 +121,16 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
   }
 
   /** For whom the device knows. The first request that finds a connection signs the user in online. */
-  async loginOffline(usuario: Usuarios | null, senha: string): Promise<void> {
+  async loginOffline(usuario: Usuarios | null, senha: string, sessao: object): Promise<void> {
     if (!usuario) throw new Error('Usuário ou senha inválidos');
+    this.exigir(sessao);
     // The rest of the record may have come from the server since.
     await this.marcarLogado({ id: usuario.id });
     // The tokens belong to whoever was online last.
     await this.trocarTokens(usuario.id, {});
     await AuthHelper.setKeepConnected(false);
     await AuthHelper.setCreatedTables(true);
-    await this.abrirSessao(this.sessao, usuario.usuario, senha);
+    await this.abrirSessao(sessao, usuario.usuario, senha);
   }
 
   /** The stored flag can be cleared while the crew still works: the state decides. */
@@ -135,7 +148,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
     try {
       await comServidor(() => this.renovar(sessao));
     } catch (falha) {
-      if (falha instanceof AcessoRecusado && sessao === this.sessao) {
+      if (falha instanceof AcessoRecusado && this.vale(sessao)) {
         await AuthHelper.setMotivoLogoff(falha.message);
         await this.fazerLogoff();
       }
@@ -206,7 +219,7 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
 
   /** The server may take minutes to answer, and the database its time: by then somebody else may have signed in. */
   private exigir(sessao: object): void {
-    if (sessao !== this.sessao) throw new Error(SESSAO_EXPIRADA);
+    if (!this.vale(sessao)) throw new Error(SESSAO_EXPIRADA);
   }
 
   private async marcarLogado(usuario: Partial<Usuarios>): Promise<void> {
