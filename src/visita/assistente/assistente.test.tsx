@@ -76,6 +76,7 @@ describe('the steps of an order under way', () => {
         EnumEtapas.PartidaFinal,
       ],
       [() => getAplicSaidaLocalAtendimentoEncaminhamento().salvar(marco), EnumEtapas.ChegadaFinal],
+      [() => execucoes.execucaoAtendimentoEncaminhamento(codigoEncaminhamento, {}, []), EnumEtapas.Conclusao],
     ];
     for (const [gravar, seguinte] of registros) {
       await gravar();

@@ -1,4 +1,4 @@
-import { onAssembleStep, setLastStep } from '@/atendimento/acoesEtapas';
+import { onAssembleStep, reabrir, setLastStep } from '@/atendimento/acoesEtapas';
 import {
   getAplicChegadaLocalAtendimentoEncaminhamento,
   getAplicInicioAtendimentoEncaminhamento,
@@ -6,7 +6,7 @@ import {
 } from '@/atendimento/marcos';
 import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import type { Encaminhamento } from '@/domain/encaminhamento';
-import { EnumEtapas } from '@/enums';
+import { EnumEtapas, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 
@@ -40,5 +40,7 @@ export async function retomarEtapas(encaminhamento: Encaminhamento): Promise<voi
   const registradas: EnumEtapas[] = [];
   for (const [etapa, ler] of REGISTROS) if (await ler(encaminhamento)) registradas.push(etapa);
   getEstado().dispatch(await onAssembleStep(encaminhamento, registradas));
+  // Another decision may have emptied the conclusion after the crew had left the site.
+  if (!registradas.includes(EnumEtapas.Conclusao)) await reabrir(EnumTipoEtapa.Conclusao);
   getEstado().dispatch(setLastStep());
 }
