@@ -19,12 +19,12 @@ export interface Regras<F, V> {
   escondido?: V;
   /** What a change sets in other fields, at once or after a look-up. Fields that change with it keep their own. */
   aoMudar?: (valor: V, valores: F) => Partial<NoInfer<F>> | Promise<Partial<NoInfer<F>>>;
-  /** Gives the field a search button, and answers what it found for the other fields. */
-  buscar?: (valor: V, valores: F) => Promise<Partial<NoInfer<F>>>;
   /**
-   * The crew can also type what the search finds. So a save doesn't wait for the search, and a later answer is
-   * dropped. What was filled in for one value is emptied when another one is typed, unless the crew has changed it.
+   * Gives the field a search button, and answers what it found for the other fields. That is emptied when another value
+   * is typed, unless the crew has changed it, and comes back with the value for which it was found.
    */
+  buscar?: (valor: V, valores: F) => Promise<Partial<NoInfer<F>>>;
+  /** The crew can also type what the search finds: a save doesn't wait for it, and a later answer is dropped. */
   semEspera?: true;
   /** The initial value belongs to that of this other field, as if it had been searched for. */
   inicialDe?: keyof NoInfer<F>;
@@ -72,10 +72,11 @@ export interface Campo<F, V> extends Regras<F, V> {
 /** A form as a list: each key is the record's field. */
 export type Campos<F> = { [K in keyof F]: Campo<F, F[K]> };
 
-/** What nobody has typed, and the searched field for whose value it was filled in. */
+/** What nobody has typed, and the value of the searched field for which it was filled in. */
 interface Origem<F> {
   valor: unknown;
   de: keyof F;
+  para: unknown;
   /** A search has found it. Otherwise the form has copied it, or opened with it. */
   buscado: boolean;
 }
@@ -139,8 +140,8 @@ export class EstadoFormulario<F extends object> {
   estaVisivel = (chave: keyof F): boolean => this.campos[chave].visivel?.(this.estado.valores) ?? true;
 
   estaEditavel = (chave: keyof F, valores = this.estado.valores): boolean => {
-    const { valor, buscado = false } = this.estado.origens[chave] ?? {};
-    return this.campos[chave].editavel?.(valores, buscado && Object.is(valores[chave], valor)) ?? true;
+    const buscado = Boolean(this.estado.origens[chave]?.buscado) && this.estaPreenchido(chave, valores);
+    return this.campos[chave].editavel?.(valores, buscado) ?? true;
   };
 
   /** A value that the form already holds is no change. While it saves, nobody changes anything. */
@@ -168,9 +169,8 @@ export class EstadoFormulario<F extends object> {
 
   buscar = async (chave: keyof F): Promise<void> => {
     const { valores } = this.estado;
-    const { buscar, semEspera } = this.campos[chave];
-    const resposta = buscar?.(valores[chave], valores);
-    if (resposta) await this.completar(chave, resposta, semEspera);
+    const resposta = this.campos[chave].buscar?.(valores[chave], valores);
+    if (resposta) await this.completar(chave, resposta, true);
   };
 
   /** Marks what is wrong among the fields that are shown, and answers whether nothing is. */
@@ -220,7 +220,7 @@ export class EstadoFormulario<F extends object> {
       const valores = { ...this.estado.valores, ...gravados, ...digitado };
       this.publicar({
         valores,
-        origens: { ...this.origensIniciais({ ...registro, ...digitado }), ...origens },
+        origens: { ...this.origensIniciais(registro), ...origens },
         marcas: this.aindaErradas(valores),
         fase: 'pronto',
       });
@@ -230,12 +230,14 @@ export class EstadoFormulario<F extends object> {
     }
   }
 
-  /** Of initial values that belong to others which are neither recorded nor typed yet. */
-  private origensIniciais(informados: object): Origens<F> {
+  /** Of initial values that belong to others which aren't recorded yet. */
+  private origensIniciais(registro: object): Origens<F> {
+    const { lidos } = this;
     const origens: Origens<F> = {};
     for (const chave of chavesDe<F>(this.campos)) {
       const { inicialDe: de } = this.campos[chave];
-      if (de && !(de in informados)) origens[chave] = { valor: this.lidos[chave], de, buscado: false };
+      if (!de || de in registro) continue;
+      origens[chave] = { valor: lidos[chave], de, para: lidos[de], buscado: false };
     }
     return origens;
   }
@@ -383,7 +385,8 @@ export class EstadoFormulario<F extends object> {
   }
 
   /** Takes an answer over, except where the crew has been faster. One that was meant for another value is dropped. */
-  async completar(chave: keyof F, resposta: Promise<Partial<F>>, semEspera = false): Promise<void> {
+  async completar(chave: keyof F, resposta: Promise<Partial<F>>, buscada = false): Promise<void> {
+    const semEspera = buscada && this.campos[chave].semEspera;
     const antes = this.estado.valores;
     const { salvamentos } = this;
     const intacto = (outra: keyof F) => Object.is(this.estado.valores[outra], antes[outra]);
@@ -393,7 +396,7 @@ export class EstadoFormulario<F extends object> {
         const parte = { ...(await resposta) };
         if (!esperada()) return;
         for (const outra of chavesDe<F>(parte)) if (!intacto(outra)) delete parte[outra];
-        this.preencher(parte, semEspera ? chave : undefined);
+        this.preencher(parte, buscada ? chave : undefined);
       } catch (falha) {
         if (esperada()) this.falhar(falha);
       } finally {
@@ -410,11 +413,14 @@ export class EstadoFormulario<F extends object> {
   /** Takes over what nobody has typed, and remembers for which value it came. */
   private preencher(parte: Partial<F>, buscada?: keyof F): void {
     this.aplicar(parte);
-    const de = buscada ?? chavesDe<F>(parte).find(chave => this.campos[chave].semEspera);
+    const de = buscada ?? chavesDe<F>(parte).find(chave => this.campos[chave].buscar);
     if (de === undefined) return;
     const origens = { ...this.estado.origens };
     for (const chave of chavesDe<F>(parte)) {
-      origens[chave] = { valor: parte[chave], de, buscado: buscada !== undefined };
+      if (chave === de) continue;
+      const valor = parte[chave];
+      const buscado = buscada !== undefined && !Object.is(valor, this.vazioDe(chave));
+      origens[chave] = { valor, de, para: this.estado.valores[de], buscado };
     }
     this.publicar({ origens });
   }
@@ -423,25 +429,37 @@ export class EstadoFormulario<F extends object> {
     const { valores } = this.estado;
     const mudados = chavesDe<F>(parte).filter(chave => !Object.is(parte[chave], valores[chave]));
     if (mudados.length) {
-      const { origens, vazios } = this.soltar(mudados);
-      const novos = { ...valores, ...vazios, ...parte };
-      this.publicar({ valores: novos, origens, marcas: this.aindaErradas(novos) });
+      const novos = { ...valores, ...this.comOrigem({ ...valores, ...parte }), ...parte };
+      this.publicar({ valores: novos, marcas: this.aindaErradas(novos) });
     }
     return mudados;
   }
 
-  /** Forgets what was filled in for the former values of these fields, and empties it where it still stands. */
-  private soltar(mudados: (keyof F)[]) {
-    const { valores } = this.estado;
-    const origens = { ...this.estado.origens };
-    const vazios: Partial<F> = {};
+  /** What was filled in for another value goes, and comes back with that one where nothing else has been typed. */
+  private comOrigem(novos: F): Partial<F> {
+    const { valores, origens } = this.estado;
+    const trocados: Partial<F> = {};
     for (const chave of chavesDe<F>(origens)) {
-      const { valor, de } = origens[chave]!;
-      if (!mudados.includes(de)) continue;
-      if (Object.is(valores[chave], valor)) vazios[chave] = this.campos[chave].ler(null);
-      delete origens[chave];
+      const { valor, de, para } = origens[chave]!;
+      if (Object.is(novos[de], valores[de])) continue;
+      const vazio = this.vazioDe(chave);
+      if (this.estaPreenchido(chave, valores)) trocados[chave] = vazio;
+      else if (Object.is(novos[de], para) && Object.is(valores[chave], vazio)) {
+        trocados[chave] = valor as F[keyof F];
+      }
     }
-    return { origens, vazios };
+    return trocados;
+  }
+
+  /** Whether the field holds what was filled in, beside the value for which it was. */
+  private estaPreenchido(chave: keyof F, valores: F): boolean {
+    const origem = this.estado.origens[chave];
+    if (!origem) return false;
+    return Object.is(valores[chave], origem.valor) && Object.is(valores[origem.de], origem.para);
+  }
+
+  private vazioDe<K extends keyof F>(chave: K): F[K] {
+    return this.campos[chave].ler(null);
   }
 
   /** The marked fields that the new values leave wrong, and why. */

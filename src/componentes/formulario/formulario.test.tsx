@@ -133,7 +133,7 @@ test('a late answer fills in only what the crew has left alone', async () => {
   await apertar('Pesquisar Medidor');
   digitar('Medidor', '8');
   await consulta.responder({ constante: '4' });
-  expect(campo('Constante').value).toBe('3');
+  expect(campo('Constante').value).toBe('');
 });
 
 test('one save at a time, and a failed one loses nothing', async () => {
@@ -227,9 +227,14 @@ describe('when another number is typed', () => {
   const achado = { marca: 'Achada', constante: '4' };
 
   test.each<[string, (form: EstadoFormulario<Medidor>) => unknown, Partial<Medidor>, boolean]>([
-    ['what the form has opened with goes', () => undefined, { marca: '', constante: '0' }, true],
     [
-      'what a search has found goes',
+      'what the form has opened with goes, and comes back',
+      () => undefined,
+      { marca: '', constante: '0' },
+      true,
+    ],
+    [
+      'what a search has found goes, and comes back',
       async form => {
         form.mudar({ medidor: '7' });
         void form.buscar('medidor');
@@ -250,7 +255,7 @@ describe('when another number is typed', () => {
       true,
     ],
     [
-      'what was copied with the number goes',
+      'what was copied with the number goes, and comes back',
       form => {
         form.mudar({ mesmo: true });
         form.mudar({ mesmo: false });
@@ -261,19 +266,49 @@ describe('when another number is typed', () => {
   ])('%s, also after the card was closed', async (nome, preencher, restante, editavel) => {
     for (const fechado of [false, true]) {
       const rascunho = rascunhoDe(7, `${nome} ${fechado}`);
-      let form = new EstadoFormulario(campos, rascunho);
-      form.assinar(() => undefined);
-      await form.ler(async () => null);
+      const abrirForm = async () => {
+        const aberto = new EstadoFormulario(campos, rascunho);
+        aberto.assinar(() => undefined);
+        await aberto.ler(async () => null);
+        return aberto;
+      };
+      let form = await abrirForm();
       await preencher(form);
-      if (fechado) {
-        form = new EstadoFormulario(campos, rascunho);
-        await form.ler(async () => null);
-      }
+      if (fechado) form = await abrirForm();
+      const { valores } = form.atual();
       expect(form.estaEditavel('marca')).toBe(editavel);
       form.mudar({ medidor: '8' });
       expect(form.atual().valores).toMatchObject(restante);
       expect(form.estaEditavel('marca')).toBe(true);
+      if (fechado) form = await abrirForm();
+      form.mudar({ medidor: valores.medidor });
+      expect(form.atual().valores).toEqual(valores);
+      expect(form.estaEditavel('marca')).toBe(editavel);
     }
+  });
+
+  test('what was found for the former one counts for nothing there, and what is typed stays', async () => {
+    const form = new EstadoFormulario(campos);
+    await form.ler(async () => null);
+    form.mudar({ medidor: '7' });
+    void form.buscar('medidor');
+    await consulta.responder(achado);
+    form.mudar({ medidor: '8' });
+    form.mudar({ marca: 'Achada' });
+    expect(form.estaEditavel('marca')).toBe(true);
+    form.mudar({ medidor: '9' });
+    expect(form.atual().valores).toMatchObject({ marca: 'Achada', constante: '' });
+    form.mudar({ marca: 'Minha' });
+    form.mudar({ medidor: '7' });
+    expect(form.atual().valores).toMatchObject({ marca: 'Minha', constante: '4' });
+  });
+
+  test('what a search has not found can be typed', async () => {
+    const form = new EstadoFormulario(campos);
+    await form.ler(async () => null);
+    void form.buscar('medidor');
+    await consulta.responder({ marca: '', constante: '4' });
+    expect(form.estaEditavel('marca')).toBe(true);
   });
 
   test('what was saved stays', async () => {
