@@ -172,8 +172,8 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
         return {
-          codigoMarcaMedidorColocado: medidor.marca.id,
-          constanteMedidorKwhInsta: String(medidor.constante),
+          codigoMarcaMedidorColocado: medidor.marca,
+          constanteMedidorKwhInsta: medidor.constante,
           novoDigitosMedidor: medidor.digitos,
         };
       },
@@ -212,8 +212,8 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
         return {
-          codigoMarcaMedidorMgColocado: medidor.marca.id,
-          constanteMedidorMgColocado: String(medidor.constante),
+          codigoMarcaMedidorMgColocado: medidor.marca,
+          constanteMedidorMgColocado: medidor.constante,
           digitosMedidorMgColocado: medidor.digitos,
         };
       },
@@ -268,8 +268,8 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
       buscar: async digitado => {
         const medidor = await buscarMedidor(digitado);
         return {
-          codigoMarcaMedidorQhColocado: medidor.marca.id,
-          constanteMedQhInsta: String(medidor.constante),
+          codigoMarcaMedidorQhColocado: medidor.marca,
+          constanteMedQhInsta: medidor.constante,
         };
       },
     }),

@@ -98,7 +98,7 @@ function camposDe(solicitacao: Solicitacao, naEtapa: boolean): Campos<Retirada> 
       secao: 'Consumo',
       semEspera: true,
       buscar: async digitado => ({
-        codigoMarcaMedidorRetirado: (await buscarMedidor(digitado)).marca.id,
+        codigoMarcaMedidorRetirado: (await buscarMedidor(digitado)).marca,
       }),
     }),
     codigoMarcaMedidorRetirado: marca({

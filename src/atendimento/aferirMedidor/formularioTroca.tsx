@@ -10,6 +10,7 @@ import type { EnumEtapas } from '@/enums';
 import { rascunhoDe } from '@/estado/rascunhos';
 import {
   getAplicMedidorUcSolicitacao,
+  marcaConhecida,
   numeroDoMedidor,
   type Medidor,
 } from '@/services/encaminhamentos/medidores';
@@ -27,10 +28,10 @@ export async function buscarMedidor(digitado: string): Promise<Medidor> {
   return getAplicMedidorUcSolicitacao().procurarMedidor(numero);
 }
 
-/** A meter's brand. The records say '0' where there is none. */
+/** A meter's brand. The record says '0' where there is none. */
 export const marca = <F,>(regras?: Regras<F, string | null>): Campo<F, string | null> => ({
   ...busca<F, string>(SearchFieldMarca, regras),
-  ler: codigo => (codigo && codigo !== '0' ? String(codigo) : null),
+  ler: marcaConhecida,
   gravar: codigo => codigo || '0',
 });
 

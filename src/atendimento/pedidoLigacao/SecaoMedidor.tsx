@@ -65,8 +65,8 @@ const leitura = (rotulo: string, regras?: object) => zero(rotulo, 'Informe a lei
 async function buscarKwh(nrMedidorKwh: string): Promise<Partial<Medidor>> {
   const medidor = await getAplicMedidorUcSolicitacao().procurarMedidor(numeroDoMedidor(nrMedidorKwh));
   return {
-    codigoMarcaMedidorKwh: medidor.marca.id,
-    constanteKwh: String(medidor.constante),
+    codigoMarcaMedidorKwh: medidor.marca,
+    constanteKwh: medidor.constante,
     digitosMedidor: medidor.digitos,
   };
 }
@@ -75,7 +75,7 @@ async function buscarQh(nrMedidorQh: string): Promise<Partial<Medidor>> {
   const { marca, constante } = await getAplicMedidorUcSolicitacao().procurarMedidor(
     numeroDoMedidor(nrMedidorQh),
   );
-  return { codigoMarcaMedidorQh: marca.id, constanteQh: String(constante) };
+  return { codigoMarcaMedidorQh: marca, constanteQh: constante };
 }
 
 const campos: Campos<Medidor> = {

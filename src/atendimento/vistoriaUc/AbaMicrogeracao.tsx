@@ -94,7 +94,7 @@ function camposDe(uc: UcSolicitacao | null): Campos<Microgeracao> {
       semEspera: true,
       buscar: async digitado => {
         const { marca, digitos, constante } = await buscarMedidor(digitado);
-        return { codigoMarca: marca.id, digitos: String(digitos), constante: String(constante) };
+        return { codigoMarca: marca, digitos: String(digitos), constante };
       },
     }),
     codigoMarca: busca(SearchFieldMarca, {
@@ -103,7 +103,12 @@ function camposDe(uc: UcSolicitacao | null): Campos<Microgeracao> {
       editavel: outroMedidor,
       erro: '',
     }),
-    constante: numero('Constante', { inicial: '0', visivel: aprovada, editavel: outroMedidor }),
+    constante: numero('Constante', {
+      inicial: '0',
+      visivel: aprovada,
+      editavel: outroMedidor,
+      erro: ERRO,
+    }),
     digitos: inteiro('Digitos', {
       visivel: aprovada,
       escondido: '0',

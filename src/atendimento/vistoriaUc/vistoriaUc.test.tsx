@@ -183,6 +183,9 @@ test('on a weak line the crew types the meter at once, and nothing of the former
   expect([campo('Medidor'), campo('Constante'), campo('Digitos')]).toEqual(['8100001', '1', '5']);
   await digitar('Medidor', '8200001');
   expect([campo('Constante'), campo('Digitos')]).toEqual(['', '']);
+  await apertar('SALVAR');
+  await apertar('Ok');
+  await screen.findByRole('button', { name: 'Ajuda de Constante' });
 
   await apertar('Pesquisar Medidor');
   desistir(false);
