@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 
 import { useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { useSecao } from '@/atendimento/secoes';
+import { dataInformada } from '@/base/datas';
 import { isEmptyOrSpaces } from '@/base/textos';
 import {
   SearchFieldCondicaoAcesso,
@@ -181,7 +182,7 @@ function camposDe({ uc }: Solicitacao, hospede: Hospede): Campos<Instalacao> {
     codigoMarcaMedidorColocado: marca({ ...exigir(trocaConsumo), editavel: novoConsumo }),
     leituraColocado: zero('Leitura', exigir(novoConsumo, 'Informe a leitura')),
     constanteMedidorKwhInsta: zero('Constante', {
-      ...exigir(novoConsumo, 'Informe a constante'),
+      ...exigir(trocaConsumo, 'Informe a constante'),
       editavel: (f, buscada) => (naAba ? !buscada : trocaConsumo(f)),
       aoLado: true,
     }),
@@ -336,23 +337,14 @@ function avisoDe(recusados: readonly (keyof Instalacao)[], valores: Instalacao):
 
 type Registro = BoletimAfericaoResultSolicitacao;
 
-/** What the record leaves open is as the unit has it. */
-function completar(gravado: Registro, { uc, equipamentos }: Solicitacao): Partial<Registro> {
-  return {
-    ...gravado,
-    constanteMedidorKwhInsta: gravado.constanteMedidorKwhInsta || uc?.medidorUc?.constanteKwh,
-    codigoEntradaServicoColocado: gravado.codigoEntradaServicoColocado || uc?.codigoEntradaServico,
-    tensaoNominalColocado: gravado.tensaoNominalColocado || uc?.codigoTensaoNominal,
-    disjuntorColocado: gravado.disjuntorColocado || uc?.disjuntor,
-    subestagaoColocado: gravado.subestagaoColocado || equipamentos?.codigoRegiaoTransformador,
-  };
-}
-
-const daUnidade = ({ uc }: Solicitacao): Partial<Registro> => ({
-  novaFase: uc?.fase,
+/** How the unit is connected before the swap. A card has phase and access from the removal's record. */
+const daUnidade = ({ uc, equipamentos }: Solicitacao, hospede: Hospede): Partial<Registro> => ({
+  constanteMedidorKwhInsta: uc?.medidorUc?.constanteKwh,
   codigoEntradaServicoColocado: uc?.codigoEntradaServico,
-  codigoCondicaoAcessoColocado: uc?.codigoCondicaoAcesso,
   tensaoNominalColocado: uc?.codigoTensaoNominal,
+  disjuntorColocado: uc?.disjuntor,
+  subestagaoColocado: equipamentos?.codigoRegiaoTransformador,
+  ...(hospede === 'aba' && { novaFase: uc?.fase, codigoCondicaoAcessoColocado: uc?.codigoCondicaoAcesso }),
 });
 
 interface Props {
@@ -371,8 +363,8 @@ export function NovoMedidor({ hospede, medidoresRetirados }: Props) {
     campos: camposDe(solicitacao, hospede),
     ler: async () => {
       const gravado = await getAplicBoletimAfericaoResultSolicitacao().ler(solicitacao.id);
-      if (gravado) return completar(gravado, solicitacao);
-      return hospede === 'aba' ? daUnidade(solicitacao) : null;
+      if (dataInformada(gravado?.dataColocado)) return gravado;
+      return { ...gravado, ...daUnidade(solicitacao, hospede) };
     },
     gravar: ({ medidoresRetirados: _, ...medidor }) =>
       getAplicTrocaMedidor().instalar(solicitacao.id, medidor),

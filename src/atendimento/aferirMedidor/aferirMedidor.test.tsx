@@ -375,6 +375,52 @@ describe('beside the steps', () => {
     expect((await relato()).resultado).toMatchObject({ nroMedColocado: 8200001, nroMedMgColocado: 8200001 });
   });
 
+  test('a new meter is placed where the unit is connected, unless the crew says otherwise', async () => {
+    const abrirInstalacao = async () => {
+      const janela = abrirJanela(<ModalTrocaMedidorExecucao route={{ params: undefined }} />);
+      await apertar('Instalação.', 'tab');
+      await screen.findByLabelText('Disjuntor');
+      return janela;
+    };
+    const salvar = async ({ unmount }: ReturnType<typeof abrirJanela>) => {
+      await apertar('SALVAR');
+      await apertar('Não');
+      unmount();
+      return (await relato()).resultado;
+    };
+    const daUnidade = {
+      constanteMedKwhInsta: 1,
+      codigoEntradaServicoColocado: 1,
+      tensaoNominalColocado: 1,
+      subestacaoColocado: 2,
+      novaFase: 'B',
+    };
+    const primeira = await abrirInstalacao();
+    await escolher('Motivo troca de medidor', /Visor/, 'button');
+    await digitar('Medidor', '8200001');
+    await escolher('Marca', /Medidora/, 'button');
+    await escolher('Digitos', '5');
+    expect(await salvar(primeira)).toMatchObject({ ...daUnidade, disjuntorColocado: 40 });
+    const corrigida = await abrirInstalacao();
+    await digitar('Disjuntor', '0');
+    expect(await salvar(corrigida)).toMatchObject({ ...daUnidade, disjuntorColocado: 0 });
+    expect(await salvar(await abrirInstalacao())).toMatchObject({ ...daUnidade, disjuntorColocado: 0 });
+  });
+
+  test('where only the generation meter was exchanged, nothing is asked of the other one', async () => {
+    await receberOrdem({ origem: Origem.Consumidor, microgeracao: true });
+    abrirJanela(<ModalTrocaMedidorExecucao route={{ params: undefined }} />);
+    await escolher('Motivo troca de medidor', /Visor/, 'button');
+    await escolher('Medidores retirados', 'Medidor de geração');
+    await apertar('Instalação.', 'tab');
+    await digitar('Constante', '');
+    await digitar(`Medidor${DA_GERACAO}`, '8200002');
+    await apertar(`Pesquisar Medidor${DA_GERACAO}`);
+    await apertar('SALVAR');
+    await apertar('Não');
+    expect((await relato()).resultado).toMatchObject({ constanteMedKwhInsta: 0, nroMedMgColocado: 8200002 });
+  });
+
   test('after a load change one window records the swap, with a reactive meter', async () => {
     await getAplicVistoriaAlteracaoCargaSolicitacao().gravar(CODIGO, { codigoTipoBoletim: 3 });
     abrirJanela(<ModalTrocaMedidorExecucao route={{ params: { isAlteracaoCarga: true } }} />);
