@@ -9,7 +9,7 @@ import { getAplicUsuarios } from '@/services/acesso/usuarios';
 import { conferirAlerta } from '@/services/encaminhamentos/avisosImportacao';
 import { EncaminhamentoSubscriber } from '@/services/encaminhamentos/repEncaminhamentos';
 import { usarRecusaDoResgate } from '@/services/encaminhamentos/resgate';
-import { recusaDoResgate } from '@/visita/recusaDoEstorno';
+import { recusaDoResgate } from '@/visita/recusas';
 
 import { entidades } from './entidades';
 

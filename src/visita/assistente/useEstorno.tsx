@@ -10,7 +10,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumTipoDialogo, EnumTipoEtapa as Tipo } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicEstorno } from '@/visita/estorno';
-import { imprimiuTermo, recusaDoEstorno } from '@/visita/recusaDoEstorno';
+import { imprimiuTermo, recusaDoEstorno } from '@/visita/recusas';
 
 const APAGA_O_TERMO =
   'O termo de notificação já foi impresso. Se o cliente o recebeu, conclua o serviço: o estorno apaga o termo. Deseja estornar mesmo assim?';

@@ -25,7 +25,7 @@ import { useNavegacao } from '@/componentes/useNavegacao';
 import { EnumControleSincronismo, EnumEtapas, EnumTipoDialogo, EnumTipoEtapa } from '@/enums';
 import { useAppSelector } from '@/estado/estado';
 import { getAplicServicosEfetuados, type ServicoEfetuado } from '@/listas/servicosEfetuados';
-import { faltaMedidorNovo, recusaSemExecucao } from '@/visita/recusaDoEstorno';
+import { faltaMedidorNovo, recusaSemExecucao } from '@/visita/recusas';
 
 import {
   camposDaConclusao,

@@ -44,7 +44,7 @@ import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
 import { getAplicEstorno } from './estorno';
-import { recusaDoEstorno, recusaDoResgate } from './recusaDoEstorno';
+import { recusaDoEstorno, recusaDoResgate } from './recusas';
 
 const { sim, nao } = EnumSimNaoString;
 const CANCELADO = { isExecucao: false };
