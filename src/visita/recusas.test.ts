@@ -155,8 +155,9 @@ test.each<{
       await getAplicExecucaoVistoriaPedidoLigacaoSolicitacao().decidir(id, { isExecucao: true });
       await getAplicVistoriaPedidoLigacaoConclusaoSolicitacao().aprovar(id, { ligacaoEfetuadaVistoria: sim });
     },
-    recusa: /^A ligação.* o boletim\.$/,
-    desfazer: ({ id }) => getAplicExecucaoVistoriaPedidoLigacaoSolicitacao().reprovar(id, {}),
+    recusa: /^A ligação.* "Detalhamento" com "Ligação efetuada na vistoria" desligado\.$/,
+    desfazer: ({ id }) =>
+      getAplicVistoriaPedidoLigacaoConclusaoSolicitacao().aprovar(id, { ligacaoEfetuadaVistoria: nao }),
   },
   {
     feito: 'the exchange of a meter that was ordered',

@@ -42,6 +42,8 @@ const LIGACAO: Feito = { fato: 'A ligação já foi informada.', engano: 'Se nã
 const TROCA: Feito = { fato: 'A troca do medidor já foi informada.', engano: 'Se não foi feita,' };
 
 const PELO_BOLETIM = 'cancele antes o boletim.';
+/** Its bulletin could only be cancelled with the whole installation rejected. */
+const PELA_VISTORIA = 'salve antes "Detalhamento" com "Ligação efetuada na vistoria" desligado.';
 const PELO_MENU = 'salve antes "Lançar Troca de Medidor" com "Trocar medidor" desligado.';
 
 async function cortouOuReligou(codigo: number): Promise<boolean> {
@@ -73,13 +75,16 @@ async function saidaDaTroca(ordem: Encaminhamento, doBoletim?: string): Promise<
 }
 
 async function lerFeitos(ordem: Encaminhamento): Promise<Feito[]> {
-  const { id } = ordem.solicitacao;
+  const { id, origem } = ordem.solicitacao;
   const etapas = await montarEtapas(ordem);
   const temBoletim = etapas.some(({ StepType }) => StepType === EnumTipoEtapa.ConfirmarBoletim);
   const doBoletim = temBoletim ? PELO_BOLETIM : undefined;
   const feitos: Feito[] = [];
   if (await cortouOuReligou(id)) feitos.push({ ...CORTE, saida: doBoletim });
-  if (await ligou(id)) feitos.push({ ...LIGACAO, saida: doBoletim });
+  if (await ligou(id)) {
+    const naVistoria = origem === EnumSolicitacoesOrigem.VistoriaLigacaoNova;
+    feitos.push({ ...LIGACAO, saida: naVistoria && doBoletim ? PELA_VISTORIA : doBoletim });
+  }
   if (await getAplicBoletimAfericaoResultSolicitacao().ler(id)) {
     feitos.push({ ...TROCA, saida: await saidaDaTroca(ordem, doBoletim) });
   }
@@ -117,7 +122,7 @@ export async function recusaDoResgate(ordem: Encaminhamento): Promise<string | u
 
 /** Why the crew can't say that it hasn't executed the service: what its bulletin tells would be reported as done. */
 export async function recusaSemExecucao(ordem: Encaminhamento): Promise<string | undefined> {
-  const feito = (await lerFeitos(ordem)).find(({ saida }) => saida === PELO_BOLETIM);
+  const feito = (await lerFeitos(ordem)).find(({ saida }) => saida && saida !== PELO_MENU);
   return feito && `${feito.fato} ${feito.engano} ${feito.saida}`;
 }
 

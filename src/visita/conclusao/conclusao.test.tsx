@@ -259,7 +259,12 @@ test('a service that is executed after all still needs its details, should the a
   await screen.findByLabelText('Leitura do medidor');
 });
 
-const { AfericaoTrocaMedicaoEmLaboratorio: Troca, MedicaoTensao, PedidoLigacao } = EnumSolicitacoesOrigem;
+const {
+  AfericaoTrocaMedicaoEmLaboratorio: Troca,
+  MedicaoTensao,
+  PedidoLigacao,
+  VistoriaLigacaoNova,
+} = EnumSolicitacoesOrigem;
 const EXECUTADO = { servicoCancelado: false, cancelamentoDefinitivo: false };
 const CANCELADO = { ...EXECUTADO, servicoCancelado: true };
 const DEFINITIVO = { servicoCancelado: true, cancelamentoDefinitivo: true };
@@ -296,6 +301,12 @@ test.each([
     PedidoLigacao,
     getAplicPedidoLigacaoConclusaoSolicitacao,
     /^A ligação já foi informada\. Se não foi feita, cancele antes o boletim\.$/,
+  ],
+  [
+    'a connection made at its inspection',
+    VistoriaLigacaoNova,
+    getAplicPedidoLigacaoConclusaoSolicitacao,
+    /^A ligação já foi informada\. Se não foi feita, salve antes "Detalhamento" com .* desligado\.$/,
   ],
   [
     'an exchanged meter',
