@@ -126,6 +126,6 @@ export async function recusaSemExecucao(ordem: Encaminhamento): Promise<string |
   return feito && `${feito.fato} ${feito.engano} ${feito.saida}`;
 }
 
-/** The window of an exchange stores the removal first, and may have been left when the new meter couldn't be stored. */
+/** The window of an exchange may have been left before its meters were stored, or with the removal alone. */
 export const faltaMedidorNovo = async (ordem: Encaminhamento): Promise<boolean> =>
   (await podeLancarTroca(ordem)) && getAplicTrocaMedidor().faltaMedidorNovo(ordem.solicitacao.id);

@@ -214,10 +214,12 @@ class AplicTrocaMedidor extends Servico {
     });
   }
 
-  /** Whether a removal is stored without the new meter that belongs to it. */
+  /** Whether a swap was announced, or a removal stored, without the new meter that belongs to it. */
   async faltaMedidorNovo(codigo: number): Promise<boolean> {
+    const anunciada = await this.com(getAplicTrocaMedidorSolicitacaoExecucao).ler(codigo);
     const troca = await this.com(getAplicBoletimAfericaoResultSolicitacao).ler(codigo);
-    return troca?.novoMedidorInstaladoRetirada === sim && !dataInformada(troca.dataColocado);
+    const prometido = anunciada?.medidorTrocado === sim || troca?.novoMedidorInstaladoRetirada === sim;
+    return prometido && !dataInformada(troca?.dataColocado);
   }
 
   lacrar(codigo: number, encontrados: Lacre[], deixados: Lacre[]): Promise<void> {

@@ -14,7 +14,7 @@ import {
   getAplicExecucaoPedidoLigacaoSolicitacao,
   getAplicPedidoLigacaoConclusaoSolicitacao,
 } from '@/atendimento/pedidoLigacao/pedidoLigacao';
-import { EnumEtapas, EnumSimNaoString, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
+import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
@@ -347,17 +347,27 @@ test('a meter that was exchanged beside the service lets the crew say that this 
   expect(await execucoes()).toMatchObject([{ SERVICO_CANCELADO: 1 }]);
 });
 
-test('an exchange that was stored without its new meter is completed first', async () => {
+test.each<[string, (codigo: number) => Promise<unknown>, (codigo: number) => Promise<unknown>]>([
+  [
+    'stored without its new meter is completed',
+    codigo =>
+      getAplicBoletimAfericaoResultSolicitacao().gravar(codigo, { novoMedidorInstaladoRetirada: 'S' }),
+    codigo => getAplicTrocaMedidor().instalar(codigo, { numeroMedidorColocado: 8200001 }),
+  ],
+  [
+    'announced without any meter is taken back',
+    codigo => getAplicTrocaMedidor().lancar(codigo, { medidorTrocado: 'S' }, false),
+    codigo => getAplicTrocaMedidor().lancar(codigo, { medidorTrocado: 'N' }, false),
+  ],
+])('an exchange that was %s first', async (_, comecar, terminar) => {
   const { ordem } = await abrir({ origem: EnumSolicitacoesOrigem.Outros });
-  await getAplicBoletimAfericaoResultSolicitacao().gravar(ordem.codigoZTSolicitacao, {
-    novoMedidorInstaladoRetirada: EnumSimNaoString.sim,
-  });
+  await comecar(ordem.codigoZTSolicitacao);
   await alternar('Cobrar visita técnica ?');
   await apertar('Concluir');
   await screen.findByText('Informe a troca de medidor');
   await apertar('Ok');
   expect(await execucoes()).toEqual([]);
-  await getAplicTrocaMedidor().instalar(ordem.codigoZTSolicitacao, { numeroMedidorColocado: 8200001 });
+  await terminar(ordem.codigoZTSolicitacao);
   await apertar('Concluir');
   await concluida();
 });
