@@ -81,8 +81,9 @@ export function EtapaConclusao() {
       const emAberto = await getAplicManobrasSolicitacaoConclusao().existeManobraPendente(solicitacao.id);
       form.mudar({ exigeCausa: await exigeCausa(solicitacao) });
       await form.validar();
-      // The office may have waived the charge after the crew has chosen it.
-      if (!form.estado.estaVisivel('cobrarVisitaTecnica')) form.mudar({ cobrarVisitaTecnica: false });
+      // The office may have waived the charge after the crew has chosen it, also while the card is open.
+      if (!solicitacao.complementoSolicitacao?.cobrarVisitaTecnica)
+        form.mudar({ cobrarVisitaTecnica: false });
       const { marcas, valores, fase } = form.estado.atual();
       if (fase !== 'pronto' || marcas.has('condicaoClimatica')) return;
       const jaInformado = valores.executado ? undefined : await recusaSemExecucao(encaminhamento);

@@ -20,6 +20,7 @@ import { apagarRascunhos } from '@/estado/rascunhos';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { armazenamento } from '@/platform/armazenamento';
+import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
@@ -97,14 +98,18 @@ test('the list holds what the crew chose and what its answers bring along', asyn
   );
 });
 
-test('a charge for the visit that the office has waived since goes with its service', async () => {
+test.each([
+  ['while the card was closed', true],
+  ['while it is open', false],
+])('a charge for the visit that the office has waived %s goes with its service', async (_, fechado) => {
   const { ordem, tela } = await abrir({ origem: EnumSolicitacoesOrigem.Outros });
   await alternar('Cobrar visita técnica ?');
-  tela.unmount();
+  if (fechado) tela.unmount();
   await consultar('UPDATE SOLICITACOES_COMPLEMENTO SET COBRAR_VISITA_TECNICA = 0');
-  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await act(() => getRepEncaminhamentos().atualizar(3001, { dataSincronismo: new Date() }));
+  if (fechado) await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
   await waitFor(() => expect(naLista()).toEqual(['Remover Visita']));
-  expect(screen.queryByRole('switch', { name: 'Cobrar visita técnica ?' })).toBeNull();
+  expect(screen.queryByRole('switch', { name: 'Cobrar visita técnica ?' }) === null).toBe(fechado);
   await apertar('Concluir');
   await screen.findByText('Deve ser adicionado pelo menos 1 serviço executado.');
   await apertar('Ok');
