@@ -33,7 +33,12 @@ import { DateUtils } from '@/base/datas';
 import { AuthHelper } from '@/base/sessao';
 import { unico } from '@/base/unico';
 import type { Encaminhamento } from '@/domain/encaminhamento';
-import { EnumCondicaoClimatica, EnumSituacaoEncaminhamento } from '@/enums';
+import {
+  EnumCondicaoClimatica,
+  EnumSimNaoString,
+  EnumSituacaoEncaminhamento,
+  EnumSolicitacoesOrigem,
+} from '@/enums';
 import { getAplicConfigCentralSolicitacoes } from '@/services/acesso/configCentral';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
@@ -78,6 +83,10 @@ class AplicConclusaoSolicitacao extends Servico {
     const retirada = await this.com(getAplicSolicitacaoRetiradaMedidor).ler(codigo);
     const novaFase = await this.com(getAplicNovaFaseSolictacao).ler(codigo);
     const pdf = await this.com(getAplicPdfSolicitacao).ler(codigo);
+    // The crew may have said so only after its conclusion.
+    const semInterrupcao =
+      pdf?.quedaEnergia === EnumSimNaoString.nao &&
+      solicitacao.origem !== EnumSolicitacoesOrigem.DesligamentoProgramado;
     const corte = corteParaConclusao(
       await this.com(getAplicSuspensaoFornecimentoSolicitacao).ler(codigo),
       await this.com(getAplicReligacaoSolicitacao).ler(codigo),
@@ -125,7 +134,7 @@ class AplicConclusaoSolicitacao extends Servico {
       latitudeConclusao: saida.latitude,
       longitudeConclusao: saida.longitude,
       codigoMotivoCancelamentoCorte: execucao.codigoMotivoCancelamento,
-      codigoCausa: execucao.codigoCausa || 0,
+      codigoCausa: semInterrupcao ? 0 : execucao.codigoCausa || 0,
       quedaEnergia: (pdf ?? execucao).quedaEnergia,
       tipoEquipto: ' ',
       codigoItransfor: 0,

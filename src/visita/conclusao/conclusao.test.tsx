@@ -21,9 +21,10 @@ import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { getAplicParametrosSolicitacoes } from '@/listas/parametrosSolicitacoes';
 import { armazenamento } from '@/platform/armazenamento';
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
-import { abrirAssistente, formarEquipe, receberOrdem } from '@/testes/atendimento';
+import { abrirAssistente, concluirAtendimento, formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 import { abrirTela, apertar, digitar, escolher } from '@/testes/tela';
+import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
 import { DECISOES } from '@/visita/decisoes';
 import { ModalReprovacaoPedidoLigacao } from '@/visita/ModalReprovacao';
 import type { Chamado } from '@dev/dados/solicitacoes';
@@ -142,6 +143,23 @@ test('an interruption ends with a question, and the confirmed outage says the sa
   expect(await consultar('SELECT QUEDA_ENERGIA FROM PDF_ATENDIMENTO_ENCAMINHAMENTO')).toEqual([
     { QUEDA_ENERGIA: 'N' },
   ]);
+});
+
+test.each([
+  ['an outage', 0, EnumSolicitacoesOrigem.Consumidor],
+  ['a planned shutdown', 6, EnumSolicitacoesOrigem.DesligamentoProgramado],
+])('%s that is confirmed anew without an interruption has the cause %i', async (_, causa, origem) => {
+  const ordem = await receberOrdem({ origem, quedaEnergia: true });
+  await consultar("INSERT INTO CAUSAS (ID, NOME) VALUES (6, 'Vento')");
+  await concluirAtendimento(3001, { codigoCausa: 6, quedaEnergia: 'S' });
+  await getAplicPdfSolicitacao().gravar(ordem.solicitacao.id, { quedaEnergia: 'N', codigoSubestacao: '' });
+  const relato = () => getAplicConclusaoSolicitacao().sincronizarConclusaoSolicitacaoAtendimento(3001);
+  expect(await relato()).toMatchObject({ quedaEnergia: 'N', codigoCausa: causa });
+
+  await abrirAssistente(ordem, EnumEtapas.Conclusao, EnumTipoEtapa.Conclusao);
+  await apertar('Concluir');
+  await concluida();
+  expect(await execucoes()).toMatchObject([{ QUEDA_ENERGIA: 'N', IDCAUSA: causa }]);
 });
 
 test('a cut that was cancelled for good needs its reason', async () => {

@@ -155,6 +155,7 @@ export function camposDaConclusao({ auxilio, solicitacao }: Encaminhamento): Cam
     }),
     codigoCausa: busca(SearchFieldCausa, {
       visivel: ({ quedaEnergia }) => programado || (interrupcao && quedaEnergia),
+      escondido: 0,
       // The server takes an interruption without a cause: it is pointed out only beside what is refused.
       regra: (causa, conclusao) =>
         !causa && (conclusao.exigeCausa || faltaClima(conclusao.condicaoClimatica, conclusao)),
