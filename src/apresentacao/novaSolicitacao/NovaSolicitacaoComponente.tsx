@@ -121,11 +121,10 @@ async function aoMudarEquipamento(
   id: number | null,
   { tipoEquipto, codigoUc }: Valores,
 ): Promise<Partial<Valores>> {
-  const { tensaoFatoGerador, ...detalhes } = await detalhesDoEquipamento(tipoEquipto, id);
+  const detalhes = await detalhesDoEquipamento(tipoEquipto, id);
   const lido = codigoUc ? null : await lerEquipamento(tipoEquipto, id);
   return {
     ...detalhes,
-    ...(tensaoFatoGerador && { tensaoFatoGerador }),
     ...(lido && enderecoDe(lido)),
     equipamentoEscolhido: id !== null,
   };

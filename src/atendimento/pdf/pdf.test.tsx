@@ -111,6 +111,19 @@ test('the request’s own switch is confirmed with what came with it, in any pha
   });
 });
 
+test('the voltage that was typed for a substation stays when another one is chosen', async () => {
+  const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.Outros, quedaEnergia: true });
+  await abrirAssistente(ordem, EnumEtapas.Pdf, EnumTipoEtapa.ConfirmarPDF);
+  await escolher('Nível', 'Subestação');
+  await digitar('Tensão fato gerador', '69000');
+  await escolher('Subestação', /^13\D/, 'button');
+  await apertar('Confirmar PDF', 'button', 1);
+  await confirmada();
+  expect(
+    await consultar('SELECT CODIGO_SUBESTACAO, TENSAO_NOMINAL_PDF FROM PDF_ATENDIMENTO_ENCAMINHAMENTO'),
+  ).toEqual([{ CODIGO_SUBESTACAO: '13', TENSAO_NOMINAL_PDF: 69000 }]);
+});
+
 test.each([
   ['a shutdown planned for 13:00', 13, '13:00', '13:00'],
   ['a shutdown planned for 12:00', 12, '12:30', '12:45'],

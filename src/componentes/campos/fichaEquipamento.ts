@@ -30,7 +30,10 @@ export const SEM_DETALHES = {
   tensaoFatoGerador: '',
 };
 
-/** What the map tells of an element. Of one that it doesn't know it tells nothing, and a form keeps what it has. */
+/**
+ * What the map tells of an element. Of one that it doesn't know it tells nothing, of a substation no voltage: a form keeps
+ * what it has.
+ */
 export async function detalhesDoEquipamento(
   tipo: EnumManobravel | null,
   id: number | string | null | undefined,
@@ -44,7 +47,7 @@ export async function detalhesDoEquipamento(
     municipio: `${lido.idRegiao} - ${lido.descricaoRegiao ?? lido.nomeRegiao ?? ''}`,
     fase: EnumFase.valores.find(fase => fase === lido.fases) ?? null,
     placa: lido.numeroPlaca ?? '',
-    tensaoFatoGerador: String(lido.tensaoNominalPdf ?? ''),
+    ...(lido.tensaoNominalPdf !== undefined && { tensaoFatoGerador: String(lido.tensaoNominalPdf) }),
   };
 }
 
