@@ -20,7 +20,8 @@ function elementoDe({ equipamentos, codigoUc, uc }: Solicitacao, pdf?: PdfSolici
   };
   if (!(tipo in codigos)) return '';
   const elemento = codigoENome(Tipo.descricao[tipo], String(codigos[tipo] ?? ''));
-  return tipo === Tipo.Consumidor ? codigoENome(elemento, uc?.nomeConsumidor) : elemento;
+  const ehDaSolicitacao = tipo === Tipo.Consumidor && codigos[tipo] === codigoUc;
+  return ehDaSolicitacao ? codigoENome(elemento, uc?.nomeConsumidor) : elemento;
 }
 
 /** Where an outage's fault was found. */

@@ -1,8 +1,13 @@
 import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { getAplicPdfSolicitacao } from '@/atendimento/pdf/pdf';
 import { getClienteConexao } from '@/base/clienteConexao';
-import { EnumSituacaoEncaminhamento as Situacao, EnumSolicitacoesOrigem as Origem } from '@/enums';
+import {
+  EnumSituacaoEncaminhamento as Situacao,
+  EnumSolicitacoesOrigem as Origem,
+  EnumTipoEquipto as Tipo,
+} from '@/enums';
 import { getEstado } from '@/estado/estado';
 import { etapasMontadas } from '@/estado/fatias';
 import { apagarRascunhos, SEM_ORDEM } from '@/estado/rascunhos';
@@ -116,6 +121,18 @@ test.each(abas)('a request of origin %s, outage %s, has its tabs, and each shows
   expect(screen.getAllByRole('tab').map(tab => tab.textContent)).toEqual(titles);
   for (const title of titles) await apertar(title, 'tab');
   expect(screen.queryByText('Ops!')).toBeNull();
+});
+
+test('the tab "PDF" names the customer beside the request’s own unit only', async () => {
+  await abrir(true);
+  await apertar('PDF', 'tab');
+  const [{ IDUC }] = await consultar<{ IDUC: number }>('SELECT IDUC FROM SOLICITACOES');
+  const confirmar = (codigoConsumidor: number) =>
+    getAplicPdfSolicitacao().gravar(7001, { tipoEquipto: Tipo.Consumidor, codigoConsumidor });
+  await confirmar(IDUC);
+  await screen.findByText(new RegExp(`^Consumidor - ${IDUC} - \\D+$`));
+  await confirmar(999);
+  await screen.findByText('Consumidor - 999');
 });
 
 test('the reminders are printed once the printer can be reached', async () => {
