@@ -9,6 +9,7 @@ import { LARGURA_DA_PAGINA, larguraDe } from '@/printing/larguras';
 import { getAplicParametrosImpressao } from '@/printing/parametrosImpressao';
 import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
+import { getAplicEstorno } from '@/visita/estorno';
 import { recusaDaReimpressao, reimprimir } from '@/visita/reimpressao';
 
 import {
@@ -623,6 +624,7 @@ test('a receipt of an earlier visit is not made again of the records of a later 
     codigoEncaminhamento: 3002,
     codigoFormacaoEquipe: 8,
   });
+  await cortar();
   expect(await recusaDaReimpressao(Tipo.SuspensaoCorte, id)).toMatch(/^Não é possível reimprimir/);
   for (const [tipo, ordem] of [
     [Tipo.SuspensaoCorte, 3002],
@@ -630,6 +632,39 @@ test('a receipt of an earlier visit is not made again of the records of a later 
   ])
     expect(await recusaDaReimpressao(tipo, ordem)).toBeUndefined();
 });
+
+test.each<[registro: string, registrar: () => Promise<unknown>, ...papeis: Tipo[]]>([
+  ['a cut', cortar, Tipo.SuspensaoCorte],
+  ['a term', notificar(1), Tipo.TermoNotificacao],
+  ['an exchange', trocarMedidor(0, 0), Tipo.TrocaMedidor],
+  ['a connection', ligar({}), Tipo.PedidoLigacaoAprovacao, Tipo.PedidoLigacaoReprovacao],
+  [
+    'a standard’s inspection',
+    vistoriarPadrao({}),
+    Tipo.VistoriaPadraoMedicaoAprovacao,
+    Tipo.VistoriaPadraoMedicaoReprovacao,
+  ],
+  [
+    'a connection’s inspection',
+    () => getAplicVistoriaPedidoLigacaoConclusaoSolicitacao().gravar(CODIGO, VISTORIA),
+    Tipo.VistoriaLigacaoAprovacao,
+    Tipo.VistoriaLigacaoReprovacao,
+  ],
+])(
+  'the papers of %s are printed anew until it is taken back, bills always',
+  async (_, registrar, ...papeis) => {
+    const id = await ordemDaBeatriz(Origem.Suspensao);
+    const reimprimiveis = async () => {
+      const recusas = await Promise.all(Tipo.valores.map(tipo => recusaDaReimpressao(tipo, id)));
+      return Tipo.valores.filter((__, i) => !recusas[i]);
+    };
+    const faturas = [Tipo.Corte, Tipo.FaturasDefault, Tipo.FaturasQuenvar, Tipo.FaturasVostrel];
+    await registrar();
+    expect(await reimprimiveis()).toEqual([...faturas, ...papeis]);
+    await getAplicEstorno().limparRegistros(CODIGO);
+    expect(await reimprimiveis()).toEqual(faturas);
+  },
+);
 
 test.each([
   [

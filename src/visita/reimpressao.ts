@@ -1,14 +1,22 @@
+import { getAplicBoletimAfericaoResultSolicitacao } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { reciboTrocaMedidor } from '@/atendimento/aferirMedidor/recibo';
 import { getAplicApr } from '@/atendimento/apr/apr';
 import { reciboApr } from '@/atendimento/apr/recibo';
-import { getAplicReligacaoSolicitacao } from '@/atendimento/corte/corte';
+import {
+  getAplicReligacaoSolicitacao,
+  getAplicSuspensaoFornecimentoSolicitacao,
+} from '@/atendimento/corte/corte';
 import { reciboReligacao, reciboSuspensao } from '@/atendimento/corte/recibo';
 import { reciboFaturas, reciboReaviso } from '@/atendimento/faturas/recibo';
 import { foiVisitadaDepois } from '@/atendimento/marcos';
+import { getAplicPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/pedidoLigacao';
 import { reciboPedidoLigacao } from '@/atendimento/pedidoLigacao/recibo';
 import { reciboVistoriaLigacao } from '@/atendimento/pedidoLigacao/reciboVistoria';
+import { getAplicVistoriaPedidoLigacaoConclusaoSolicitacao } from '@/atendimento/pedidoLigacao/vistoriaLigacao';
 import { reciboTermoNotificacao } from '@/atendimento/termoNotificacao/recibo';
+import { getAplicTermoNotificacaoSolicitacoes } from '@/atendimento/termoNotificacao/termoNotificacao';
 import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
+import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from '@/atendimento/vistoriaPadrao/vistoriaPadrao';
 import { reciboVistoriaUc } from '@/atendimento/vistoriaUc/recibo';
 import { getAplicVistoriaUcSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
 import type { Encaminhamento } from '@/domain/encaminhamento';
@@ -35,20 +43,35 @@ const RECIBOS: Record<Tipo, MontarRecibo> = {
   [Tipo.TrocaMedidor]: reciboTrocaMedidor,
 };
 
-/** These say what the back office has sent, whoever is there with them. */
-const DE_FATURAS: number[] = [Tipo.Corte, Tipo.FaturasDefault, Tipo.FaturasQuenvar, Tipo.FaturasVostrel];
+type Leitura = (codigoZtSolicitacao: number) => Promise<unknown>;
+
+const de =
+  (obter: () => { ler: Leitura }): Leitura =>
+  codigo =>
+    obter().ler(codigo);
+
+/** What the crew has recorded for a receipt. The others say what the back office has sent, whoever is there with them. */
+const REGISTROS: Partial<Record<number, Leitura>> = {
+  [Tipo.APR]: async codigo => (await getAplicApr().ler(codigo))?.codigoUsuarioApr,
+  [Tipo.SuspensaoCorte]: de(getAplicSuspensaoFornecimentoSolicitacao),
+  [Tipo.TermoNotificacao]: de(getAplicTermoNotificacaoSolicitacoes),
+  [Tipo.VistoriaLigacaoAprovacao]: de(getAplicVistoriaPedidoLigacaoConclusaoSolicitacao),
+  [Tipo.VistoriaLigacaoReprovacao]: de(getAplicVistoriaPedidoLigacaoConclusaoSolicitacao),
+  [Tipo.VistoriaPadraoMedicaoAprovacao]: de(getAplicVistoriaPadraoMedicaoConclusaoSolicitacao),
+  [Tipo.VistoriaPadraoMedicaoReprovacao]: de(getAplicVistoriaPadraoMedicaoConclusaoSolicitacao),
+  [Tipo.Religacao]: de(getAplicReligacaoSolicitacao),
+  [Tipo.BoletimInspecaoQuenvar]: async codigo =>
+    (await getAplicVistoriaUcSolicitacao().ler(codigo))?.isExecucao,
+  [Tipo.PedidoLigacaoAprovacao]: de(getAplicPedidoLigacaoConclusaoSolicitacao),
+  [Tipo.PedidoLigacaoReprovacao]: de(getAplicPedidoLigacaoConclusaoSolicitacao),
+  [Tipo.TrocaMedidor]: de(getAplicBoletimAfericaoResultSolicitacao),
+};
 
 /** Whether the crew's records, of which the receipt was made, have gone since or are of a later visit. */
 async function perdeuOsRegistros(tipo: number, ordem: Encaminhamento): Promise<boolean> {
-  if (DE_FATURAS.includes(tipo)) return false;
-  if (await foiVisitadaDepois(ordem)) return true;
-  const codigo = ordem.codigoZTSolicitacao;
-  if (tipo === Tipo.APR) return !(await getAplicApr().ler(codigo))?.codigoUsuarioApr;
-  if (tipo === Tipo.Religacao) return !(await getAplicReligacaoSolicitacao().ler(codigo));
-  if (tipo === Tipo.BoletimInspecaoQuenvar) {
-    return !(await getAplicVistoriaUcSolicitacao().ler(codigo))?.isExecucao;
-  }
-  return false;
+  const lerRegistro = REGISTROS[tipo];
+  if (!lerRegistro) return false;
+  return (await foiVisitadaDepois(ordem)) || !(await lerRegistro(ordem.codigoZTSolicitacao));
 }
 
 /** Why the receipts of an order can't be printed anew: they would tell of another visit to the customer. */
