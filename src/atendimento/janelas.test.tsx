@@ -149,6 +149,28 @@ test('what stands in the inputs outlives the removal of another material, and is
   expect(await materiais()).toEqual([{ id: 80, qty: 7 }]);
 });
 
+test('who only looks at materials may go back unasked; what was removed meanwhile is added again', async () => {
+  const antes = [
+    { idMaterial: 70, qtdeMateriais: 2 },
+    { idMaterial: 80, qtdeMateriais: 5 },
+  ];
+  await getAplicMateriaisSolicitacao().substituir(7001, antes);
+  abrir(ModalMateriais);
+  await apertar(/Fita.*5/);
+  await apertar(/Cabo.*2/);
+  await screen.findByDisplayValue('2');
+  expect(ficaAberta()).toBe(false);
+
+  await escolher('Material', /^80/, 'button');
+  await apertar('Remover Cabo');
+  await escolher('Material', /^70/, 'button');
+  await apertar('SALVAR');
+  expect(await materiais()).toEqual([
+    { id: 80, qty: 5 },
+    { id: 70, qty: 2 },
+  ]);
+});
+
 test('a seal is corrected in its place; what is typed is saved, added or not', async () => {
   abrir(ModalSolicitacaoLacre);
   await screen.findByText('Nenhum lacre informado.');

@@ -1,4 +1,5 @@
 import type { Rascunho } from '@/estado/rascunhos';
+import { paraTexto } from '@/estado/serializacao';
 
 import { oculto } from './campos';
 import { useFormulario, type Form } from './useFormulario';
@@ -11,7 +12,7 @@ interface Lista<T> {
 export interface Linhas<T> {
   linhas: T[];
   adicionar: (linha: T) => void;
-  /** In the place of the row that it stands for, else behind the others. */
+  /** In the place of the row that it stands for, else behind the others. One that says the same changes nothing. */
   colocar: (linha: T, eAMesma: (outra: T) => boolean) => void;
   remover: (posicao: number) => void;
 }
@@ -26,9 +27,12 @@ export function linhasDe<T, F extends Lista<T>>({ estado, valores }: Form<F>): L
     linhas: valores.linhas,
     adicionar: linha => mudar(linhas => [...linhas, linha]),
     colocar: (linha, eAMesma) =>
-      mudar(linhas =>
-        linhas.some(eAMesma) ? linhas.map(atual => (eAMesma(atual) ? linha : atual)) : [...linhas, linha],
-      ),
+      mudar(linhas => {
+        const atual = linhas.find(eAMesma);
+        if (!atual) return [...linhas, linha];
+        const intacta = paraTexto(atual) === paraTexto(linha);
+        return intacta ? linhas : linhas.map(outra => (outra === atual ? linha : outra));
+      }),
     remover: posicao => mudar(linhas => linhas.filter((_, i) => i !== posicao)),
   };
 }
