@@ -28,8 +28,8 @@ import { getAplicLogSituacaoEncaminhamento } from '@/services/encaminhamentos/lo
 import { getRepEncaminhamentos } from '@/services/encaminhamentos/repEncaminhamentos';
 import { getAplicComunicacaoApi } from '@/services/envio/comunicacaoApi';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
-import { getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
-import { anotarKm } from '@/services/equipe/odometro';
+import { ehTerceirizada, getAplicFormacoesEquipe, responsaveisDe } from '@/services/equipe/formacaoEquipe';
+import { guardarOdometro } from '@/services/equipe/odometro';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 import { getAplicConclusaoSolicitacao } from '@/visita/conclusaoSolicitacao';
 import { getAplicEstorno } from '@/visita/estorno';
@@ -104,7 +104,7 @@ class AplicAtendimentoEncaminhamento extends Servico {
   ): Promise<void> {
     return this.unidade(async eu => {
       const { encaminhamento, formacao, daEquipe } = await eu.ler(codigo);
-      await anotarKm(eu.com(getAplicVeiculos), formacao, kmSaida);
+      await eu.anotarKm(formacao, kmSaida);
       const saidas = eu.com(getAplicSaidaLocalAtendimentoEncaminhamento);
       if (await saidas.recuperarAtivo(codigo)) return saidas.corrigir(codigo, { dataHora, kmSaida });
       await saidas.salvar({ ...daEquipe, ...posicao, dataHora, kmSaida });
@@ -130,7 +130,7 @@ class AplicAtendimentoEncaminhamento extends Servico {
         codigo,
         await relatorio.sincronizarConclusaoSolicitacaoAtendimento(codigo),
       );
-      await anotarKm(eu.com(getAplicVeiculos), formacao, kmChegada);
+      await eu.anotarKm(formacao, kmChegada);
       if (encaminhamento.auxilio) return;
       const concluido = { id: codigo, situacao: Situacao.Concluida };
       await eu
@@ -155,6 +155,15 @@ class AplicAtendimentoEncaminhamento extends Servico {
       ...estagio,
       dataUltimaModificacao: new Date(),
     });
+  }
+
+  /** A crew that the office has outsourced on its way still has a vehicle, but keeps no odometer. */
+  private async anotarKm(formacao: FormacaoEquipe, kmAtual: number): Promise<void> {
+    const { codigoVeiculo } = formacao;
+    if (!codigoVeiculo || ehTerceirizada(formacao)) return;
+    const veiculo = { id: codigoVeiculo, kmAtual };
+    await this.com(getAplicVeiculos).salvar(veiculo);
+    await guardarOdometro(veiculo, kmAtual);
   }
 
   private enfileirar(
