@@ -1,4 +1,4 @@
-import type { FindOptionsWhere } from 'typeorm';
+import type { FindManyOptions, FindOptionsWhere } from 'typeorm';
 
 import { AplicCadBase } from '@/base/aplicacoes';
 import type { EntidadeBase } from '@/base/entidadeBase';
@@ -39,12 +39,12 @@ abstract class RegistrosSolicitacao<T extends EntidadeBase> extends AplicCadBase
     return { [this.chave]: codigoZtSolicitacao } as FindOptionsWhere<T>;
   }
 
-  protected async lerLinhas(codigoZtSolicitacao: number, take?: number): Promise<T[]> {
+  protected async lerLinhas(codigoZtSolicitacao: number, opcoes?: FindManyOptions<T>): Promise<T[]> {
     try {
       return await this.recuperar({
         where: this.da(codigoZtSolicitacao),
         order: { id: 'ASC' } as never,
-        take,
+        ...opcoes,
       });
     } catch (falha) {
       throw this.falha ? new Error(this.falha) : falha;
@@ -55,13 +55,13 @@ abstract class RegistrosSolicitacao<T extends EntidadeBase> extends AplicCadBase
 /** The one record of its kind that a request has. */
 export class RegistroUnico<T extends EntidadeBase> extends RegistrosSolicitacao<T> {
   async ler(codigoZtSolicitacao: number): Promise<T | null> {
-    return (await this.lerLinhas(codigoZtSolicitacao, 1))[0] ?? null;
+    return (await this.lerLinhas(codigoZtSolicitacao, { take: 1 }))[0] ?? null;
   }
 
   /** Never a second row, whatever the caller knew of the first. What the record leaves out stays as it is. */
   gravar(codigoZtSolicitacao: number, registro: Partial<T>): Promise<T['id']> {
     return this.unidade(async eu => {
-      const gravado = await eu.ler(codigoZtSolicitacao);
+      const [gravado] = await eu.lerLinhas(codigoZtSolicitacao, { take: 1, loadEagerRelations: false });
       return eu.salvar({ ...registro, ...eu.da(codigoZtSolicitacao), id: gravado?.id } as Partial<T>);
     });
   }
