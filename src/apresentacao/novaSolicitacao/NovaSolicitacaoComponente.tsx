@@ -76,6 +76,10 @@ const enderecoDe = ({ endereco, idRegiao, idBairro }: Lugar) => ({
 const lerUnidade = (codigoUc: number | null) =>
   codigoUc ? getAplicConsumidor().recuperarPorId(codigoUc) : null;
 
+/** The map knows no voltage of a substation: that of the consumer unit counts. */
+const tensaoDa = ({ tensaoNominalPdf }: Consumidor, tipo: EnumManobravel | null): Partial<Valores> =>
+  tipo === Tipo.Subestacao ? { tensaoFatoGerador: String(tensaoNominalPdf) } : {};
+
 /** Of the kind that the crew has chosen, what the consumer unit hangs on. It names its feeder by the voltage alone. */
 async function equipamentoDa(
   unidade: Consumidor | null,
@@ -95,9 +99,7 @@ async function equipamentoDa(
   };
   const equipamento = Number(codigos[tipo]) || null;
   const detalhes = await detalhesDoEquipamento(tipo, equipamento);
-  // The map knows no voltage of a substation.
-  const tensao = tipo === Tipo.Subestacao && { tensaoFatoGerador: String(unidade.tensaoNominalPdf) };
-  return { ...vazio, equipamento, ...detalhes, ...tensao };
+  return { ...vazio, equipamento, ...detalhes, ...tensaoDa(unidade, tipo) };
 }
 
 async function aoMudarUc(codigoUc: number | null, f: Valores): Promise<Partial<Valores>> {
@@ -106,7 +108,9 @@ async function aoMudarUc(codigoUc: number | null, f: Valores): Promise<Partial<V
     return { ...(await equipamentoDa(null, null)), ...SEM_ENDERECO, requerente: '', tipoEquipto: null };
   }
   return {
-    ...(f.equipamentoEscolhido ? {} : await equipamentoDa(unidade, f.tipoEquipto)),
+    ...(f.equipamentoEscolhido
+      ? tensaoDa(unidade, f.tipoEquipto)
+      : await equipamentoDa(unidade, f.tipoEquipto)),
     ...enderecoDe(unidade),
     requerente: textoInformado(unidade.nomeConsumidor),
   };

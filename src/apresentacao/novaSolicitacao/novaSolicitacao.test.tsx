@@ -143,6 +143,16 @@ test('an element of the network brings its address; an outage goes to the contro
   expect(await guardadas()).toEqual([]);
 });
 
+test('a substation has the voltage of the consumer unit, also where the crew has chosen it first', async () => {
+  abrir();
+  await apertar('Selecione o equipamento', 'combobox');
+  await apertar('Subestação', 'menuitem');
+  await pesquisar('Subestação', 13);
+  await pesquisar('UC', codigoUc(UC));
+  await verValor('Tensão fato gerador', '220');
+  await verValor('Subestação', /13/);
+});
+
 test('what is typed outlives the session. If the app ends right after the report, it is not offered again', async () => {
   abrir();
   await pesquisar('UC', codigoUc(UC));
