@@ -186,11 +186,16 @@ export class AplicUsuarios extends AplicCadBase<Usuarios, RepUsuarios> {
    * Marks all users of this device as signed out. The login screen calls it, too: the app may have ended without a
    * logoff. It is one unit, so that no login comes in between.
    */
-  encerrarSessoes(): Promise<void> {
-    return this.unidade(async eu => {
-      await eu.com(getAplicUsuarioSessoes).finalizarSessoes();
-      await eu.rep.logoff();
-    });
+  async encerrarSessoes(): Promise<void> {
+    try {
+      await this.unidade(async eu => {
+        await eu.com(getAplicUsuarioSessoes).finalizarSessoes();
+        await eu.rep.logoff();
+      });
+    } finally {
+      // An order that was being stored may have called the crew meanwhile.
+      if (!this.sessaoAberta()) AlarmModule.cancelAlarm();
+    }
   }
 
   private async renovar(sessao: object): Promise<void> {

@@ -23,7 +23,7 @@ import {
   EnumSolicitacoesOrigem as Origem,
 } from '@/enums';
 import { getEstado } from '@/estado/estado';
-import { concluirSincronizacao } from '@/estado/fatias';
+import { autenticacaoCarregada, concluirSincronizacao } from '@/estado/fatias';
 import { rascunhoDe } from '@/estado/rascunhos';
 import { AlarmModule, avisos } from '@/platform/notificacoes.node';
 import { rede } from '@/platform/rede.node';
@@ -42,6 +42,7 @@ import { iniciarServidor, type Servidor } from '@dev/servidor';
 import { getRepDespachosRecebidos } from './despachosRecebidos';
 import { getAplicEncaminhamentos } from './encaminhamentos';
 import { getImportacaoEncaminhamentos } from './importacaoEncaminhamentos';
+import { getAplicLogSituacaoEncaminhamento } from './logSituacaoEncaminhamento';
 import { getAplicManobraSolicitacao } from './manobrasProgramadas';
 import { getAplicSolicitacao } from './solicitacoes';
 
@@ -932,6 +933,25 @@ test('what can not be stored calls only once, and a rescue ends the call when no
   resgatar(servidor.estado, { ...despacho, solicitacao: undefined });
   await importacao.sincronizarEncaminhamentos();
   expect(await ouvidos()).toEqual(['cancelado', 'toca']);
+});
+
+test.each([
+  ['calls whoever has signed in by then', true, ['cancelado', 'toca', 1]],
+  ['calls nobody any more', false, ['cancelado', 'toca', 1, 'cancelado']],
+])('an order that is being stored while the crew signs out %s', async (_, entrou, alerts) => {
+  await getAplicUsuarios().salvar({ id: 1, nome: 'Joana', usuario: 'joana', senha: '', logado: true });
+  await getAplicUsuarioConfigs().salvar({ id: 1, emitirSom: true, emitirSomEmergencial: false });
+  despacharChamados(1);
+  let saida = Promise.resolve();
+  jest.spyOn(getAplicLogSituacaoEncaminhamento(), 'registrarAceites').mockImplementationOnce(async () => {
+    saida = getAplicUsuarios().fazerLogoff();
+    await new Promise(setImmediate);
+    getEstado().dispatch(autenticacaoCarregada(entrou, true));
+  });
+  await importacao.sincronizarEncaminhamentos();
+  await saida;
+  await new Promise(setImmediate);
+  expect(avisos.alertas).toEqual(alerts);
 });
 
 test('nothing is confirmed that the device has no room for', async () => {
