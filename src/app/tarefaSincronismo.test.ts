@@ -62,6 +62,7 @@ test.each<[string, number, Error | undefined, Error | undefined]>([
     undefined,
   ],
   ['meets an application in trouble', 60, falhaDePedido('Erro interno', { status: 500 }), undefined],
+  ['meets an application that is too busy', 60, falhaDePedido('Tente depois', { status: 429 }), undefined],
   ['is stopped by an order', 10, new Error('Resposta sem o campo "uc".'), SEM_SERVIDOR],
 ])('a run that %s is followed by the next after %d s', async (_, seconds, importFails, sendFails) => {
   const fail = (falha?: Error) => async () => {

@@ -1,3 +1,4 @@
+import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { AppState } from 'react-native';
 
 import { getEstado } from '@/estado/estado';
@@ -11,7 +12,7 @@ import type { Servidor } from '@dev/servidor';
 
 import { converterChaves } from './camelCase';
 import { ClienteApiZelto, type OpcoesPedido } from './clienteApi';
-import { faltaEm } from './falhaDePedido';
+import { faltaEm, julgar, semDecisao } from './falhaDePedido';
 import { AuthHelper } from './sessao';
 
 class Cliente extends ClienteApiZelto {
@@ -163,6 +164,7 @@ test.each([
   ['silence', { corte: true }],
   ['a server in trouble', { recusa: 'Manutenção.', status: 502 }],
   ['a busy proxy', { recusa: '', status: 429, semChave: 'Success' }],
+  ['a busy application', { recusa: 'Tente mais tarde.', status: 429 }],
   ['a page of the network', { pagina: true }],
 ])('the crew stays signed in, and nothing is reported, when the renewal meets %s', async (_, falha) => {
   semEsperas();
@@ -175,6 +177,20 @@ test.each([
 
   servidor.falhas.length = 0;
   await expect(cliente.ler(EMPRESA)).resolves.toBeDefined();
+});
+
+test.each([
+  [408, { error: null }, true],
+  [429, { error: 'Too Many Requests' }, true],
+  [429, { error: 'invalid_grant' }, false],
+  [408, { errorDescription: 'Usuário bloqueado.' }, false],
+  [403, {}, false],
+])('a refusal of the token with %i and %j leaves the decision open: %s', (status, razao, emAberto) => {
+  const config = { url: TOKEN } as InternalAxiosRequestConfig;
+  const data = { success: false, message: 'Tente mais tarde.', ...razao };
+  const resposta = { status, data, config, statusText: '', headers: {} };
+  const falha = new AxiosError('', undefined, config, undefined, resposta);
+  expect(semDecisao(Object.assign(falha, julgar(falha)))).toBe(emAberto);
 });
 
 test('without a token the crew member is signed in again silently', async () => {

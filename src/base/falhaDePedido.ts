@@ -4,8 +4,10 @@ import { ehPedidoDeToken, type Envelope } from './pedido';
 
 /** A proxy without its server, or a network that wants a sign-in of its own. */
 const RESPONDE_OUTRO = [502, 503, 504, 511];
+/** Whoever is too busy for a request, or tired of waiting for it, hasn't looked at it. */
+const OCUPADO = [408, 429];
 /** A firewall or a busy proxy, which may give a reason of its own. Or the application itself. */
-const TALVEZ_OUTRO = [403, 404, 405, 408, 429];
+const TALVEZ_OUTRO = [403, 404, 405, ...OCUPADO];
 
 export const NAO_ENCONTRADO = 'Endereço não encontrado';
 const RECUSADO = 'O servidor recusou o pedido.';
@@ -33,10 +35,10 @@ export const faltaEm = (falha: unknown): FalhaDePedido['falta'] => (falha as Fal
 export const foiRecusado = (falha: unknown): boolean =>
   Boolean((falha as FalhaDePedido).status) && !faltaEm(falha);
 
-/** Whether nobody has decided on the request. An application in trouble hasn't, either. */
+/** Whether nobody has decided on the request. An application in trouble, or too busy, hasn't, either. */
 export function semDecisao(falha: unknown): boolean {
   const { falta, status = 0, motivo, disableRetry } = falha as FalhaDePedido;
-  return Boolean(falta || status >= 500) && !motivo && !disableRetry;
+  return Boolean(falta || status >= 500 || OCUPADO.includes(status)) && !motivo && !disableRetry;
 }
 
 /** Whether it says only that server, connection or session was missing, or the application in trouble. */
@@ -60,11 +62,15 @@ function respondeuOutro({ status, data }: Resposta): boolean {
   return status >= 500 || (TALVEZ_OUTRO.includes(status) && !errorDescription);
 }
 
-/** Why the application lets nobody in. One in trouble gives no reason that counts, and a gateway "Bad Request". */
+/**
+ * Why the application lets nobody in. One in trouble gives no reason that counts, and a gateway "Bad Request". One that is
+ * too busy refuses everybody: only a reason of its own is meant for the user.
+ */
 function motivoEm({ status, data, config }: Resposta): Envelope | undefined {
-  const { success, error = '', errorDescription } = data || {};
-  const decidiu = ehPedidoDeToken(config) && status < 500;
-  return decidiu && (success === false || errorDescription || /^[a-z_]+$/.test(error)) ? data : undefined;
+  if (!ehPedidoDeToken(config) || status >= 500) return undefined;
+  const { success, error, errorDescription } = data || {};
+  const recusou = success === false && !OCUPADO.includes(status);
+  return recusou || errorDescription || /^[a-z_]+$/.test(error || '') ? data : undefined;
 }
 
 function textoDe({ data, status }: Resposta): string {

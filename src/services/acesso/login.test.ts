@@ -352,8 +352,8 @@ describe('where something else answers in the place of the server, or nothing', 
     servidor.estado.pedidos.length = 0;
   });
 
-  const emApuros = { recusa: 'Erro interno do servidor.', status: 500 };
-  test.each([...outros, emApuros, { semResposta: true }])(
+  const emApuros = [408, 429, 500].map(status => ({ recusa: 'Tente mais tarde.', status }));
+  test.each([...outros, ...emApuros, { semResposta: true }])(
     'the device lets in whom it knows: %p',
     async falha => {
       servidor.falhas.push(falha);
@@ -491,6 +491,7 @@ describe('after the office has changed its connection string', () => {
     [true, { pagina: true }],
     [true, { recusa: 'Erro interno do servidor.', status: 500 }],
     [true, { recusa: '', status: 429, semChave: 'Success' }],
+    [true, { recusa: 'Tente mais tarde.', status: 429 }],
     [false, { recusa: '', status: 403, semChave: 'Success' }],
     [false, { recusa: '', status: 404, semChave: 'Success' }],
   ])(
