@@ -107,13 +107,13 @@ describe('in the background', () => {
     jest.spyOn(AppState, 'currentState', 'get').mockReturnValue('background');
   });
 
-  test('a request goes out once more, at once, and the next run sees to the rest', async () => {
+  test('a request goes out three times more, at once, and the next run sees to the rest', async () => {
     const esperas = semEsperas();
     servidor.falhas.push({ caminho: EMPRESA, ...fora });
     await expect(cliente.ler(EMPRESA)).rejects.toThrow('503');
-    expect([pedidosDe(EMPRESA).length, esperas]).toEqual([2, []]);
+    expect([pedidosDe(EMPRESA).length, esperas]).toEqual([4, []]);
     await expect(emAtividadeDoApp(() => cliente.ler(EMPRESA))).rejects.toThrow('503');
-    expect([pedidosDe(EMPRESA).length, esperas.length]).toEqual([13, 10]);
+    expect([pedidosDe(EMPRESA).length, esperas.length]).toEqual([15, 10]);
   });
 
   test.each([EMPRESA, TOKEN])('a download goes on after each failure of %s', async caminho => {

@@ -23,6 +23,7 @@ const STATUS = {
 };
 
 const MAXIMO_REPETICOES = 10;
+const MAXIMO_EM_SEGUNDO_PLANO = 3;
 const OUTRO_SERVIDOR = 'O endereço do servidor mudou.';
 const CAMINHO_CONFIGURACAO = 'RecuperarConfiguracoesSistema';
 
@@ -91,8 +92,8 @@ async function medir({ url = '', method = '' }: Pedido) {
 }
 
 /**
- * In the background each pause would wake the phone: there one more attempt at once makes up for a lost packet, and the
- * next run sees to the rest. A download has no next run.
+ * In the background each pause would wake the phone: there a few attempts at once make up for a lost packet, or for a
+ * proxy that reaches only some of its servers, and the next run sees to the rest. A download has no next run.
  */
 const applyRetryRequest: Passo = proximo => async pedido => {
   for (let repeticao = 1; ; repeticao++) {
@@ -100,7 +101,7 @@ const applyRetryRequest: Passo = proximo => async pedido => {
       return await proximo(pedido);
     } catch (falha) {
       const poupa = !pedido.insiste && emSegundoPlano();
-      const maximo = poupa ? 1 : MAXIMO_REPETICOES;
+      const maximo = poupa ? MAXIMO_EM_SEGUNDO_PLANO : MAXIMO_REPETICOES;
       if (repeticao > maximo || !valeRepetir(pedido, falha as FalhaDePedido)) throw falha;
       if (!poupa) await esperar(repeticao * 1000);
     }
