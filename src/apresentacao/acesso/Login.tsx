@@ -13,6 +13,7 @@ import { perguntar } from '@/componentes/perguntar';
 import { paleta } from '@/componentes/tema';
 import { Texto } from '@/componentes/Texto';
 import { useConsulta } from '@/componentes/useConsulta';
+import { ConfigCentralSolicitacoes } from '@/domain/configCentralSolicitacoes';
 import { EnumTipoDialogo } from '@/enums';
 import { notificacoesPermitidas } from '@/platform/notificacoes';
 import { abrirAjustesDoApp } from '@/platform/permissoes';
@@ -59,7 +60,8 @@ const encerrarSessoesPerdidas = unico(() => getAplicUsuarios().encerrarSessoes()
 const lerUltimoUsuario = async () => ({ usuario: (await AuthHelper.getUltimoUsuario()) ?? '' });
 
 export function Login({ navigation }: StackScreenProps<RotasLogin, 'Login'>) {
-  const motivoLogoff = useConsulta(AuthHelper.getMotivoLogoff);
+  // Another server has refused nobody yet. The crew may be back from choosing it before it is stored.
+  const motivoLogoff = useConsulta(AuthHelper.getMotivoLogoff, [ConfigCentralSolicitacoes]);
   /** The server may have moved, or be the wrong one: without another address nobody would get in. */
   const [falhou, setFalhou] = useState(false);
 

@@ -95,13 +95,17 @@ export class AplicConfigCentralSolicitacoes extends AplicParametrosBase<ConfigCe
     if (idUnidadeMovel) await AuthHelper.setUm(idUnidadeMovel);
   }
 
-  /** The next server gets no token of this one's, and fills the lists anew. What the crew has recorded waits for it. */
+  /**
+   * The next server gets no token of this one's, has refused nobody yet, and fills the lists anew. What the crew has
+   * recorded waits for it.
+   */
   private async deixarServidor(): Promise<void> {
     // This comes first: if the process ends here, the next start loads the lists again.
     await AuthHelper.setCreatedTables(false);
     await getAplicControleSincronismo().recomecar();
     await AuthHelper.setAuthToken('');
     await AuthHelper.setUltimaSenha('');
+    await AuthHelper.setMotivoLogoff('');
     // Its vehicles may have the same numbers.
     getEstado().dispatch(esquecerOdometros(getEstado().getState().odometro));
     await gravarEstado().catch(registrarErro);
