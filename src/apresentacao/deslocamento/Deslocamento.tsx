@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { getClienteConexao } from '@/base/clienteConexao';
 import { agora, DateUtils, hoje, lerDia } from '@/base/datas';
-import type { FalhaDePedido } from '@/base/falhaDePedido';
+import { ehPassageira, type FalhaDePedido } from '@/base/falhaDePedido';
 import { SearchFieldCentroCusto, SearchFieldTipoDeslocamento } from '@/componentes/campos/listas';
 import { DefaultButton } from '@/componentes/DefaultButton';
 import { Dialogo } from '@/componentes/Dialogo';
@@ -97,12 +97,6 @@ const jaPassou = (momento: Date) => momento < new Date();
 const podeTerminar = (f: Valores) =>
   chegada(f) > partida(f) && (jaPassou(chegada(f)) || !jaPassou(partida(f)));
 
-/** A server in trouble hasn't said no. Of a process that it doesn't know it may say the same as of a wrong address. */
-function ficouEmAberto(falha: unknown): boolean {
-  const { falta, status = 0 } = falha as FalhaDePedido;
-  return Boolean(falta || status >= 500) && status !== 404;
-}
-
 /** Only the server's own no takes the number away. */
 async function consultarProcesso(digitado: string): Promise<Partial<Valores>> {
   const numero = parseInt(digitado, 10);
@@ -117,7 +111,8 @@ async function consultarProcesso(digitado: string): Promise<Partial<Valores>> {
     if (processo) return { codigoTipoProcesso: processo.tipoProcesso };
   } catch (falha) {
     registrarErro(falha);
-    if (ficouEmAberto(falha)) return semConexao();
+    // Of a process that it doesn't know the server may say the same as of a wrong address.
+    if (ehPassageira(falha) && (falha as FalhaDePedido).status !== 404) return semConexao();
     const mensagem = `Não foi localizado nenhum processo com o número ${numero}`;
     Dialogo.abrir({ titulo: FALHA_DO_PROCESSO, mensagem });
   }

@@ -170,6 +170,7 @@ test('a process is looked up once: only the server’s own no takes its number a
     [{ pagina: true }, perdida, '509'],
     [{ ...semPalavra, status: 502 }, perdida, '509'],
     [{ recusa: 'Erro interno.', status: 500 }, perdida, '509'],
+    [{ recusa: 'Tente mais tarde.', status: 429 }, perdida, '509'],
     [{ ...semPalavra, status: 404 }, recusada, ''],
     [{ recusa: 'Processo inválido.' }, recusada, ''],
   ] as const;
