@@ -10,7 +10,7 @@ import { AuthHelper } from './sessao';
 interface Sessao {
   /** Stands for the session that is open on this device, if any. */
   atual(): object | undefined;
-  /** Gets another token. */
+  /** Gets another token, and signs out whom the server refuses. */
   renovar(): Promise<void>;
 }
 

@@ -10,7 +10,7 @@ export class FaixaTensao extends EntidadeBase {
   @decimal('CLASSE_TENSAO', undefined, undefined, { default: 0 }) classeTensao!: number;
 
   get descricao(): string {
-    return this.classeTensao?.toString() ?? 'VAZIO';
+    return this.classeTensao.toString();
   }
 }
 
