@@ -17,6 +17,8 @@ import type { UcSolicitacao } from '@/domain/ucSolicitacao';
 import { VistoriaAlteracaoCargaSolicitacao } from '@/domain/vistoriaUc';
 import { EnumMedidoresRetirados, EnumSimNaoString, EnumTipoMedQh } from '@/enums';
 
+export const SEM_TROCA = 'Informe a troca de medidor';
+
 const { sim, nao } = EnumSimNaoString;
 
 type Resultado = BoletimAfericaoResultSolicitacao;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
+import { SEM_TROCA } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { SeExecutado } from '@/atendimento/decisao/SeExecutado';
 import { DefaultButton } from '@/componentes/DefaultButton';
@@ -51,7 +52,7 @@ function Vistoria() {
       const carga = await getAplicVistoriaAlteracaoCargaSolicitacao().ler(codigo);
       if (await faltaTroca(codigo, carga)) {
         setSemTroca(true);
-        return Dialogo.abrir({ mensagem: 'Informe a troca de medidor' });
+        return Dialogo.abrir({ mensagem: SEM_TROCA });
       }
       await avancar();
     },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { avancar, reabrir } from '@/atendimento/acoesEtapas';
+import { SEM_TROCA } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { CategoriaExpandida } from '@/atendimento/assistente/CategoriaExpandida';
 import {
   useEtapa,
@@ -101,9 +102,7 @@ export function EtapaConclusao() {
         return;
       }
       if (emAberto) return Dialogo.abrir({ mensagem: MANOBRAS_EM_ABERTO });
-      if (await faltaMedidorNovo(encaminhamento)) {
-        return Dialogo.abrir({ mensagem: 'Informe a troca de medidor' });
-      }
+      if (await faltaMedidorNovo(encaminhamento)) return Dialogo.abrir({ mensagem: SEM_TROCA });
       if (marcas.has('codigoCausa')) return Dialogo.abrir({ mensagem: SEM_CAUSA });
       const semLeitura = marcas.get('leitura');
       if (semLeitura) return Dialogo.abrir({ mensagem: semLeitura });

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { avancar } from '@/atendimento/acoesEtapas';
+import { SEM_TROCA } from '@/atendimento/aferirMedidor/aferirMedidor';
 import { useEtapa, useIniciarEncaminhamento } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
 import { etapaFeita } from '@/atendimento/fluxoEtapas';
 import { getAplicManobrasSolicitacaoConclusao, MANOBRAS_EM_ABERTO } from '@/atendimento/manobras/manobras';
@@ -20,6 +21,7 @@ import { useAppSelector } from '@/estado/estado';
 import { getAplicFotoAtendimentoEncaminhamento } from '@/services/envio/fotosAtendimento';
 import { getAplicExecucaoAtendimentoEncaminhamento } from '@/visita/conclusao/execucao';
 import { exigeCausa, SEM_CAUSA } from '@/visita/conclusao/formularioConclusao';
+import { faltaMedidorNovo } from '@/visita/recusas';
 
 import { getAplicAtendimentoEncaminhamento, SAIDA_ANTES_DA_CHEGADA } from './atendimento';
 import { emRegistro, SecaoMarco, useMarco, type TextosDoMarco } from './SecaoMarco';
@@ -129,11 +131,19 @@ export function EtapaSaida() {
     return true;
   };
 
+  /** So it may have announced the exchange of a meter. */
+  const faltaTroca = async () => {
+    if (!(await faltaMedidorNovo(encaminhamento))) return false;
+    Dialogo.abrir({ mensagem: SEM_TROCA });
+    return true;
+  };
+
   const sair = async () => {
     if (!saida.conferirAberta('Informe os dados da saída do local')) return false;
     if (!(await saida.validar())) return false;
     const { data, hora } = saida.estado.atual().valores;
-    if ((await faltaManobra(DateUtils.converteDataHoraDTO(data, hora))) || (await faltaCausa())) return false;
+    if (await faltaManobra(DateUtils.converteDataHoraDTO(data, hora))) return false;
+    if ((await faltaCausa()) || (await faltaTroca())) return false;
     const corrigida = await lerSaida();
     if (!(await saida.salvar())) return false;
     saiuAgora.current = !corrigida;
@@ -145,7 +155,7 @@ export function EtapaSaida() {
     if (!chegada.conferirAberta('Informe os dados do deslocamento')) return;
     const partida = await lerSaida();
     if ((await faltamFotos()) || (partida && (await faltaManobra(partida.dataHora)))) return;
-    if (await faltaCausa()) return;
+    if ((await faltaCausa()) || (await faltaTroca())) return;
     if (!(await chegada.salvar())) return;
     voltarPara('DashboardScreen');
     await avancar();

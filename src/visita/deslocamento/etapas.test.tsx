@@ -1,5 +1,9 @@
 import { cleanup, screen, waitFor } from '@testing-library/react';
 
+import {
+  getAplicBoletimAfericaoResultSolicitacao,
+  getAplicTrocaMedidor,
+} from '@/atendimento/aferirMedidor/aferirMedidor';
 import { getAplicManobrasSolicitacaoConclusao } from '@/atendimento/manobras/manobras';
 import { EnumEtapas, EnumSolicitacoesOrigem, EnumTipoEtapa, nomeDoMembro } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -21,6 +25,9 @@ const leitorEm = (titulo: string) =>
 /** The buttons have done their work. */
 const terminar = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 const linhas = (tabela: string) => consultar(`SELECT * FROM ${tabela}_ATENDIMENTO_ENCAMINHAMENTO`);
+const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
+const concluir = (execucao: object) =>
+  getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(3001, execucao, [SERVICO]);
 beforeAll(abrirBanco);
 beforeEach(async () => {
   await esvaziarBanco();
@@ -257,7 +264,6 @@ test('the crew goes on to its next service; what fails at the end is done again,
   await consultar("INSERT INTO SERVICOS_SOLICITADOS (ID, NOME, EXIGE_FOTO, ATIVO) VALUES (6, 'Poda', 1, 1)");
   const ordem = await receber();
   const atendimento = getAplicAtendimentoEncaminhamento();
-  const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
   await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: ha(30), km: 1000 });
   await atendimento.chegadaLocalAtendimentoEncaminhamento(ordem.id, { dataHora: ha(20), km: 1010 });
   const dispatch = jest.fn();
@@ -298,7 +304,6 @@ test('the crew goes on to its next service; what fails at the end is done again,
 test('the crew does not leave before all that it switched has ended; a deleted operation counts no more', async () => {
   const ordem = await receber();
   await consultar('UPDATE SOLICITACOES SET QUEDA_ENERGIA = 1');
-  const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
   await getAplicAtendimentoEncaminhamento().iniciarAtendimentoEncaminhamento(ordem.id, {
     dataHora: ha(30),
     km: 1000,
@@ -336,40 +341,57 @@ test('the crew does not leave before all that it switched has ended; a deleted o
   expect(await linhas('CHEGADA')).toEqual([]);
 });
 
-test('a planned shutdown that was switched after its conclusion needs a cause before the crew goes', async () => {
+const manobrou = { codigoZtSolicitacao: 7001, encerrado: 'S' };
+const anunciarTroca = (medidorTrocado: string) =>
+  getAplicTrocaMedidor().lancar(7001, { medidorTrocado }, false);
+
+test.each<{
+  feito: string;
+  fazer: () => Promise<unknown>;
+  falta: string;
+  desfazer: () => Promise<unknown>;
+  completar: () => Promise<unknown>;
+}>([
+  {
+    feito: 'a switching of a planned shutdown needs a cause',
+    fazer: () => getAplicManobrasSolicitacaoConclusao().salvar({ ...manobrou, dataFinal: ha(15) }),
+    falta: 'Você precisa informar a causa.',
+    desfazer: () => getAplicManobrasSolicitacaoConclusao().remover({ codigoZtSolicitacao: 7001 }),
+    completar: () => concluir({ codigoCausa: 3 }),
+  },
+  {
+    feito: 'the exchange of a meter needs its meters',
+    fazer: () => anunciarTroca('S'),
+    falta: 'Informe a troca de medidor',
+    desfazer: () => anunciarTroca('N'),
+    completar: () => getAplicBoletimAfericaoResultSolicitacao().gravar(7001, { dataColocado: ha(1) }),
+  },
+])('after the conclusion $feito before the crew goes', async ({ fazer, falta, desfazer, completar }) => {
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.DesligamentoProgramado, abertoHa: 1500 });
-  const ha = (minutos: number) => new Date(Date.now() - minutos * 60_000);
   const atendimento = getAplicAtendimentoEncaminhamento();
   await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: ha(30), km: 1000 });
   await atendimento.chegadaLocalAtendimentoEncaminhamento(ordem.id, { dataHora: ha(20), km: 1010 });
-  const concluir = (execucao: object) =>
-    getAplicExecucaoAtendimentoEncaminhamento().execucaoAtendimentoEncaminhamento(ordem.id, execucao, [
-      SERVICO,
-    ]);
   await concluir({});
-  const manobras = getAplicManobrasSolicitacaoConclusao();
-  const manobrar = () =>
-    manobras.salvar({ codigoZtSolicitacao: ordem.codigoZTSolicitacao, dataFinal: ha(15), encerrado: 'S' });
-  const id = await manobrar();
-  const semCausa = async (botao: string) => {
+  await fazer();
+  const recusar = async (botao: string) => {
     await apertar(botao);
-    await screen.findByText('Você precisa informar a causa.');
+    await screen.findByText(falta);
     await apertar('Ok');
   };
 
   await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch: jest.fn() });
-  await semCausa('RETORNAR PARA EMPRESA');
-  await semCausa('ATENDER PRÓXIMO SERVIÇO');
+  await recusar('RETORNAR PARA EMPRESA');
+  await recusar('ATENDER PRÓXIMO SERVIÇO');
   expect(await linhas('SAIDA_LOCAL')).toEqual([]);
-  await manobras.remover(id);
+  await desfazer();
   await apertar('RETORNAR PARA EMPRESA');
   await chegarA('ChegadaFinal');
-  await manobrar();
+  await fazer();
   await terminar();
-  await semCausa('Finalizar');
+  await recusar('Finalizar');
   expect(await linhas('CHEGADA')).toEqual([]);
 
-  await concluir({ codigoCausa: 3 });
+  await completar();
   await apertar('Finalizar');
   await waitFor(async () => expect(await linhas('CHEGADA')).toHaveLength(1));
 });
