@@ -94,7 +94,7 @@ function camposDe(uc: UcSolicitacao | null): Campos<Microgeracao> {
       semEspera: true,
       buscar: async digitado => {
         const { marca, digitos, constante } = await buscarMedidor(digitado);
-        return { codigoMarca: marca, digitos: String(digitos), constante };
+        return { codigoMarca: marca, digitos: String(digitos || ''), constante };
       },
     }),
     codigoMarca: busca(SearchFieldMarca, {

@@ -24,7 +24,10 @@ export interface Regras<F, V> {
    * is typed, unless the crew has changed it, and comes back with the value for which it was found.
    */
   buscar?: (valor: V, valores: F) => Promise<Partial<NoInfer<F>>>;
-  /** The crew can also type what the search finds: a save doesn't wait for it, and a later answer is dropped. */
+  /**
+   * The crew can also type what the search finds: a save doesn't wait for it, a later answer is dropped, and what the
+   * answer doesn't know stays as it was typed.
+   */
   semEspera?: true;
   /** The initial value belongs to that of this other field, as if it had been searched for. */
   inicialDe?: keyof NoInfer<F>;
@@ -395,7 +398,10 @@ export class EstadoFormulario<F extends object> {
       try {
         const parte = { ...(await resposta) };
         if (!esperada()) return;
-        for (const outra of chavesDe<F>(parte)) if (!intacto(outra)) delete parte[outra];
+        for (const outra of chavesDe<F>(parte)) {
+          const fica = semEspera && !parte[outra] && this.ehDaEquipe(outra, chave);
+          if (fica || !intacto(outra)) delete parte[outra];
+        }
         this.preencher(parte, buscada ? chave : undefined);
       } catch (falha) {
         if (esperada()) this.falhar(falha);
@@ -408,6 +414,11 @@ export class EstadoFormulario<F extends object> {
     if (!semEspera) this.consultas.add(consulta);
     await consulta;
     this.consultas.delete(consulta);
+  }
+
+  /** Whether the field holds what the crew has typed, or what was recorded for the searched value. */
+  private ehDaEquipe(chave: keyof F, buscada: keyof F): boolean {
+    return this.difere(chave) || !this.difere(buscada);
   }
 
   /** Takes over what nobody has typed, and remembers for which value it came. */

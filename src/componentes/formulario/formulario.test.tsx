@@ -303,12 +303,17 @@ describe('when another number is typed', () => {
     expect(form.atual().valores).toMatchObject({ marca: 'Minha', constante: '4' });
   });
 
-  test('what a search has not found can be typed', async () => {
+  test('what a search has not found can be typed, and stays when it is searched for again', async () => {
     const form = new EstadoFormulario(campos);
     await form.ler(async () => null);
-    void form.buscar('medidor');
-    await consulta.responder({ marca: '', constante: '4' });
-    expect(form.estaEditavel('marca')).toBe(true);
+    form.mudar({ medidor: '7' });
+    for (const marca of ['', 'Minha']) {
+      void form.buscar('medidor');
+      await consulta.responder({ marca: '', constante: '4' });
+      expect(form.atual().valores).toMatchObject({ marca, constante: '4' });
+      expect(form.estaEditavel('marca')).toBe(true);
+      form.mudar({ marca: 'Minha' });
+    }
   });
 
   test('what was saved stays', async () => {
