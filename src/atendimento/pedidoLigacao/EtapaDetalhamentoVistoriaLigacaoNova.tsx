@@ -1,4 +1,4 @@
-import { avancar } from '@/atendimento/acoesEtapas';
+import { avancar, reabrirSeguintes } from '@/atendimento/acoesEtapas';
 import {
   useEtapa,
   useIniciarEncaminhamento,
@@ -32,8 +32,11 @@ function Vistoria() {
 
   useEtapa({
     validarCategoria: async () => {
-      if (!(await form.salvar())) return;
+      if (!(await form.validar())) return;
       const { ligacaoEfetuadaVistoria } = form.estado.atual().valores;
+      // Before the save: if the app ends in between, the missing connection must not count as done.
+      if (ligacaoEfetuadaVistoria) await reabrirSeguintes();
+      if (!(await form.salvar())) return;
       if (!baixaTensao || ligacaoEfetuadaVistoria) return avancar(EnumFluxoEtapas.SeguirEtapa);
       await avancar(EnumFluxoEtapas.PularEtapa);
       oferecerImpressao(

@@ -1,6 +1,7 @@
 import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { IniciarEncaminhamentoProvider } from '@/atendimento/assistente/IniciarEncaminhamentoContext';
+import { grupoFeito } from '@/atendimento/fluxoEtapas';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumEtapas, EnumSolicitacoesOrigem as Origem, EnumTipoEtapa } from '@/enums';
 import { getEstado } from '@/estado/estado';
@@ -66,6 +67,17 @@ test('a connection made at the inspection goes with it, whatever the crew decide
   await apertar('Não');
   await esperarEtapa(EnumEtapas.Conclusao);
   expect(await ligacao.ler(codigo)).toBeNull();
+
+  // Whatever happens to the app once it has begun to save, the connection is still to be told of.
+  jest
+    .spyOn(getAplicVistoriaPedidoLigacaoConclusaoSolicitacao(), 'aprovar')
+    .mockRejectedValueOnce(new Error('Sem espaço'));
+  await apertar('Detalhamento');
+  fireEvent.click(await screen.findByRole('switch', { name: efetuada }));
+  await apertar('Avançar');
+  await screen.findByText('Sem espaço');
+  await apertar('Ok');
+  expect(grupoFeito(getEstado().getState().etapas.RequestSteps, EnumTipoEtapa.PedidoLigacao)).toBe(false);
 
   await ligacao.gravar(codigo, { ramal: 1 });
   await decisao.reprovar(codigo, { codigoMotivoReprovacao: 4, obsReprovacao: 'Sem poste' });
