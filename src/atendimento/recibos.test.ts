@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { DateUtils } from '@/base/datas';
+import { DateUtils, SEM_DATA } from '@/base/datas';
 import { EnumSolicitacoesOrigem as Origem, EnumTipoAprTarefa, EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosComerciais } from '@/listas/parametrosComerciais';
 import { impressora } from '@/platform/impressora.node';
@@ -690,6 +690,14 @@ test.each([
     Tipo.Religacao,
     () => getAplicReligacaoSolicitacao().gravar(CODIGO, {}),
     () => getAplicReligacaoUnidadeConsumidoraSolicitacao().decidir(CODIGO, { isExecucao: false }),
+  ],
+  [
+    'the notice of an exchange',
+    'there is a new meter',
+    Origem.AfericaoTrocaMedicaoEmLaboratorio,
+    Tipo.TrocaMedidor,
+    trocarMedidor(0, 0),
+    () => getAplicBoletimAfericaoResultSolicitacao().gravar(CODIGO, { dataColocado: SEM_DATA }),
   ],
 ])('%s is printed anew only while %s', async (_, __, origem, tipo, registrar, desfazer) => {
   const id = await ordemDaBeatriz(origem);

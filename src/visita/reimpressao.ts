@@ -19,6 +19,7 @@ import { reciboVistoriaPadrao } from '@/atendimento/vistoriaPadrao/recibo';
 import { getAplicVistoriaPadraoMedicaoConclusaoSolicitacao } from '@/atendimento/vistoriaPadrao/vistoriaPadrao';
 import { reciboVistoriaUc } from '@/atendimento/vistoriaUc/recibo';
 import { getAplicVistoriaUcSolicitacao } from '@/atendimento/vistoriaUc/vistoriaUcSolicitacao';
+import { dataInformada } from '@/base/datas';
 import type { Encaminhamento } from '@/domain/encaminhamento';
 import { EnumTipoLogImpressao as Tipo } from '@/enums';
 import { getAplicParametrosImpressao, type MontarRecibo } from '@/printing/parametrosImpressao';
@@ -64,7 +65,9 @@ const REGISTROS: Partial<Record<number, Leitura>> = {
     (await getAplicVistoriaUcSolicitacao().ler(codigo))?.isExecucao,
   [Tipo.PedidoLigacaoAprovacao]: de(getAplicPedidoLigacaoConclusaoSolicitacao),
   [Tipo.PedidoLigacaoReprovacao]: de(getAplicPedidoLigacaoConclusaoSolicitacao),
-  [Tipo.TrocaMedidor]: de(getAplicBoletimAfericaoResultSolicitacao),
+  // A removal alone is no swap.
+  [Tipo.TrocaMedidor]: async codigo =>
+    dataInformada((await getAplicBoletimAfericaoResultSolicitacao().ler(codigo))?.dataColocado),
 };
 
 /** Whether the crew's records, of which the receipt was made, have gone since or are of a later visit. */
