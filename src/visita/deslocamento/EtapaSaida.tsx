@@ -59,7 +59,7 @@ export function EtapaSaida() {
   const { id, solicitacao } = encaminhamento;
   const ativa = useAppSelector(({ etapas }) => etapas.ActiveStep);
   const saiu = useAppSelector(({ etapas }) => etapaFeita(etapas.RequestSteps, EnumEtapas.PartidaFinal));
-  const { voltarPara } = useNavegacao();
+  const { voltarPara, abrir } = useNavegacao();
   const posicao = usePosicaoAtual(() => undefined);
   const saiuAgora = useRef(false);
   const [seguindo, setSeguindo] = useState(false);
@@ -131,10 +131,11 @@ export function EtapaSaida() {
     return true;
   };
 
-  /** So it may have announced the exchange of a meter. */
+  /** So it may have announced the exchange of a meter. Before the departure there is no menu that leads to it. */
   const faltaTroca = async () => {
     if (!(await faltaMedidorNovo(encaminhamento))) return false;
-    Dialogo.abrir({ mensagem: SEM_TROCA });
+    const acaoPrincipal = { descricao: 'Ok', acao: () => abrir('ModalTrocaMedidor') };
+    Dialogo.abrir({ mensagem: SEM_TROCA, acaoPrincipal });
     return true;
   };
 

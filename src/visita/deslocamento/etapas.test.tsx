@@ -349,6 +349,7 @@ test.each<{
   feito: string;
   fazer: () => Promise<unknown>;
   falta: string;
+  leva?: string;
   desfazer: () => Promise<unknown>;
   completar: () => Promise<unknown>;
 }>([
@@ -363,10 +364,13 @@ test.each<{
     feito: 'the exchange of a meter needs its meters',
     fazer: () => anunciarTroca('S'),
     falta: 'Informe a troca de medidor',
+    leva: 'ModalTrocaMedidor',
     desfazer: () => anunciarTroca('N'),
     completar: () => getAplicBoletimAfericaoResultSolicitacao().gravar(7001, { dataColocado: ha(1) }),
   },
-])('after the conclusion $feito before the crew goes', async ({ fazer, falta, desfazer, completar }) => {
+])('after the conclusion $feito before the crew goes', async caso => {
+  const { fazer, falta, leva, desfazer, completar } = caso;
+  const navigate = jest.fn();
   const ordem = await receberOrdem({ origem: EnumSolicitacoesOrigem.DesligamentoProgramado, abertoHa: 1500 });
   const atendimento = getAplicAtendimentoEncaminhamento();
   await atendimento.iniciarAtendimentoEncaminhamento(ordem.id, { dataHora: ha(30), km: 1000 });
@@ -377,9 +381,11 @@ test.each<{
     await apertar(botao);
     await screen.findByText(falta);
     await apertar('Ok');
+    expect(navigate.mock.lastCall?.[0]).toBe(leva);
   };
 
-  await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, { dispatch: jest.fn() });
+  const navegacao = { dispatch: jest.fn(), navigate };
+  await abrirAssistente(ordem, EnumEtapas.PartidaFinal, EnumTipoEtapa.Saida, navegacao);
   await recusar('RETORNAR PARA EMPRESA');
   await recusar('ATENDER PRÓXIMO SERVIÇO');
   expect(await linhas('SAIDA_LOCAL')).toEqual([]);
