@@ -44,7 +44,7 @@ import { formarEquipe, receberOrdem } from '@/testes/atendimento';
 import { abrirBanco, consultar, esvaziarBanco } from '@/testes/banco';
 
 import { getAplicEstorno } from './estorno';
-import { recusaDoEstorno, recusaDoResgate } from './recusas';
+import { faltaMedidorNovo, recusaDoEstorno, recusaDoResgate } from './recusas';
 
 const { sim, nao } = EnumSimNaoString;
 const CANCELADO = { isExecucao: false };
@@ -162,7 +162,10 @@ test.each<{
   {
     feito: 'the exchange of a meter that was ordered',
     origem: Origem.AfericaoTrocaMedicaoEmLaboratorio,
-    fazer: ({ trocar }) => trocar(),
+    fazer: async ({ id, trocar }) => {
+      await getAplicTrocaMedidorSolicitacao().decidir(id, { isExecucao: true });
+      await trocar();
+    },
     recusa: /^A troca.* o boletim\.$/,
     desfazer: ({ id }) => getAplicTrocaMedidorSolicitacao().decidir(id, CANCELADO),
   },
@@ -171,7 +174,7 @@ test.each<{
     origem: Origem.Outros,
     fazer: ({ trocar }) => trocar(),
     recusa: /^A troca.* "Lançar Troca de Medidor" com/,
-    desfazer: ({ id }) => getAplicTrocaMedidor().lancar(id, { medidorTrocado: nao }, false),
+    desfazer: ({ id }) => getAplicTrocaMedidor().lancar(id, { medidorTrocado: nao }),
   },
 ])('neither a reversal nor the office hides $feito: the crew takes it back first', async caso => {
   const recebida = await receber(caso.origem);
@@ -192,13 +195,7 @@ test('what this crew has no way to take back refuses no reversal, and the office
     expect(await recusaDoEstorno(ordem)).toBeUndefined();
     expect(await recusarResgate()).toBe('A troca do medidor já foi informada. Conclua o serviço.');
   };
-  const pedida = await receber(Origem.AfericaoTrocaMedicaoEmLaboratorio);
-  await pedida.trocar();
-  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: false });
-  await semSaida(pedida);
-
   // An outsourced crew's menu doesn't offer the exchange, but its inspection may have brought one along.
-  await getAplicParametrosComerciais().salvar({ lancarResultadoBoletim: true });
   await consultar(`UPDATE EQUIPES SET TIPO = ${EnumTipoEquipeServico.Tercerizado}`);
   const vistoria = await receber(Origem.VistoriaUc);
   await vistoria.trocar();
@@ -209,6 +206,17 @@ test('what this crew has no way to take back refuses no reversal, and the office
   });
   expect(await recusaDoEstorno(vistoria.ordem)).toMatch(/^A troca.* o boletim\.$/);
   expect(await recusarResgate()).toMatch(/^A troca.* o boletim\.$/);
+});
+
+test('an exchange that was announced needs its meters, unless a bulletin tells of them or the menu no longer offers it', async () => {
+  const { ordem, id } = await receber(Origem.AfericaoTrocaMedicaoEmLaboratorio);
+  await getAplicTrocaMedidor().lancar(id, { medidorTrocado: sim });
+  expect(await faltaMedidorNovo(ordem)).toBe(true);
+  ordem.solicitacao.codigoUc = null;
+  expect(await faltaMedidorNovo(ordem)).toBe(false);
+  ordem.solicitacao.codigoUc = 100007;
+  await getAplicTrocaMedidorSolicitacao().decidir(id, CANCELADO);
+  expect(await faltaMedidorNovo(ordem)).toBe(false);
 });
 
 test('the office takes no order back whose term the customer may have signed', async () => {

@@ -62,14 +62,15 @@ async function ligou(codigo: number): Promise<boolean> {
 }
 
 /** Whether the crew's menu offers it. */
-async function podeLancarTroca({ auxilio }: Encaminhamento): Promise<boolean> {
+async function podeLancarTroca({ auxilio, solicitacao }: Encaminhamento): Promise<boolean> {
+  if (auxilio || !solicitacao.codigoUc) return false;
   const formacao = await getAplicFormacoesEquipe().recuperarFormacaoAberta();
-  return !auxilio && !(formacao && ehTerceirizada(formacao));
+  return !(formacao && ehTerceirizada(formacao));
 }
 
 async function saidaDaTroca(ordem: Encaminhamento, doBoletim?: string): Promise<string | undefined> {
-  const { id, origem } = ordem.solicitacao;
-  if (origem === EnumSolicitacoesOrigem.AfericaoTrocaMedicaoEmLaboratorio) return doBoletim;
+  const { id } = ordem.solicitacao;
+  if (await getAplicTrocaMedidor().ehDoBoletim(id)) return PELO_BOLETIM;
   if (await podeLancarTroca(ordem)) return PELO_MENU;
   return trocouMedidor(await getAplicVistoriaAlteracaoCargaSolicitacao().ler(id)) ? doBoletim : undefined;
 }

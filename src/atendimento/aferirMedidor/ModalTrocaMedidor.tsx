@@ -9,7 +9,6 @@ import { useFormulario } from '@/componentes/formulario/useFormulario';
 import { useNavegacao } from '@/componentes/useNavegacao';
 import type { Solicitacao } from '@/domain/solicitacao';
 import type { TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao } from '@/domain/trocaMedidor';
-import { EnumSolicitacoesOrigem } from '@/enums';
 
 import { getAplicTrocaMedidor, getAplicTrocaMedidorSolicitacaoExecucao } from './aferirMedidor';
 
@@ -47,12 +46,7 @@ export function ModalTrocaMedidor() {
   const form = useFormulario<Troca, TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao>(
     camposDe(solicitacao),
     () => getAplicTrocaMedidorSolicitacaoExecucao().ler(solicitacao.id),
-    troca =>
-      getAplicTrocaMedidor().lancar(
-        solicitacao.id,
-        troca,
-        solicitacao.origem === EnumSolicitacoesOrigem.AfericaoTrocaMedicaoEmLaboratorio,
-      ),
+    troca => getAplicTrocaMedidor().lancar(solicitacao.id, troca),
     useRascunho(),
   );
   const seguir = () => {

@@ -482,7 +482,8 @@ describe('beside the steps', () => {
     const removal = { medidorRetirado: 'S', novoMedidorInstaladoRetirada: 'S', medidoresRetirados: 0 };
     await troca.retirar(solicitacao, removal);
     await troca.lacrar(CODIGO, [{ codigoLocal: 5, codigoUc: 1, lacre: '8' }], []);
-    await troca.lancar(CODIGO, { medidorTrocado: 'N' }, keep);
+    if (keep) await getAplicTrocaMedidorSolicitacao().decidir(CODIGO, { isExecucao: true });
+    await troca.lancar(CODIGO, { medidorTrocado: 'N' });
     expect(await relato()).toMatchObject({ medidorRetiradoNaVistoria: removed, resultado: meters });
     expect(await troca.possuiLacres(CODIGO)).toBe(keep);
 

@@ -168,7 +168,6 @@ class AplicTrocaMedidor extends Servico {
   async lancar(
     codigo: number,
     troca: Partial<TrocaMedidorSolicitacaoExecucaoConclusaoSolicitacao>,
-    manterMedidores: boolean,
   ): Promise<void> {
     await this.unidade(async eu => {
       await eu.com(getAplicTrocaMedidorSolicitacaoExecucao).gravar(codigo, troca);
@@ -178,8 +177,13 @@ class AplicTrocaMedidor extends Servico {
           { codigoZtSolicitacao: codigo, medidorTrocaNaVistoria: sim },
           { codigoTipoBoletim: troca.codigoTipoBoletim, medidorTrocaNaVistoria: troca.medidorTrocado },
         );
-      if (troca.medidorTrocado !== sim && !manterMedidores) await eu.apagarMedidores(codigo);
+      if (troca.medidorTrocado !== sim && !(await eu.ehDoBoletim(codigo))) await eu.apagarMedidores(codigo);
     });
+  }
+
+  /** Whether the swap is what was ordered: then the crew has decided on it, and the steps after that record its meters. */
+  async ehDoBoletim(codigo: number): Promise<boolean> {
+    return (await this.com(getAplicTrocaMedidorSolicitacao).ler(codigo)) !== null;
   }
 
   /** The removal comes first: the new meter goes into its record. */
@@ -216,12 +220,16 @@ class AplicTrocaMedidor extends Servico {
     });
   }
 
-  /** Whether a swap was announced, or a removal stored, without the new meter that belongs to it. */
+  /**
+   * Whether a swap was announced, or a removal stored, without the new meter that belongs to it. A bulletin's own steps
+   * say whether there is a new one, whatever was announced beside them.
+   */
   async faltaMedidorNovo(codigo: number): Promise<boolean> {
     const anunciada = await this.com(getAplicTrocaMedidorSolicitacaoExecucao).ler(codigo);
     const troca = await this.com(getAplicBoletimAfericaoResultSolicitacao).ler(codigo);
-    const prometido = anunciada?.medidorTrocado === sim || troca?.novoMedidorInstaladoRetirada === sim;
-    return prometido && !dataInformada(troca?.dataColocado);
+    if (dataInformada(troca?.dataColocado)) return false;
+    if (troca?.novoMedidorInstaladoRetirada === sim) return true;
+    return anunciada?.medidorTrocado === sim && !(await this.ehDoBoletim(codigo));
   }
 
   lacrar(codigo: number, encontrados: Lacre[], deixados: Lacre[]): Promise<void> {

@@ -214,7 +214,7 @@ test('a swap that is corrected in its own window is the same in the load change'
     { codigoTipoBoletim: 7, medidorTrocado: sim },
     { codigoTipoBoletim: 7, medidorTrocado: nao },
   ]) {
-    await getAplicTrocaMedidor().lancar(codigo, troca, false);
+    await getAplicTrocaMedidor().lancar(codigo, troca);
     expect(await cargas.ler(codigo)).toMatchObject({
       codigoTipoBoletim: 7,
       medidorTrocaNaVistoria: troca.medidorTrocado,

@@ -642,7 +642,7 @@ test('no rescue or cancellation hides what was done on site: the crew hears each
     expect(await importar()).toEqual([Situacao.Aceito, false, [expect.stringContaining(`${quer}O corte`)]]);
     await getAplicExecucaoSuspensaoSolicitacao().decidir(request, { isExecucao: false });
     expect(await importar()).toEqual([Situacao.Aceito, false, [expect.stringContaining(`${quer}A troca`)]]);
-    await getAplicTrocaMedidor().lancar(request, { medidorTrocado: EnumSimNaoString.nao }, false);
+    await getAplicTrocaMedidor().lancar(request, { medidorTrocado: EnumSimNaoString.nao });
     expect(await importar()).toEqual([Situacao.Resgatada, false, [expect.stringContaining('foi resgatada')]]);
     expect(await codigosRetidos()).toEqual([]);
   }

@@ -379,8 +379,8 @@ test.each<[string, (codigo: number) => Promise<unknown>, (codigo: number) => Pro
   ],
   [
     'announced without any meter is taken back',
-    codigo => getAplicTrocaMedidor().lancar(codigo, { medidorTrocado: 'S' }, false),
-    codigo => getAplicTrocaMedidor().lancar(codigo, { medidorTrocado: 'N' }, false),
+    codigo => getAplicTrocaMedidor().lancar(codigo, { medidorTrocado: 'S' }),
+    codigo => getAplicTrocaMedidor().lancar(codigo, { medidorTrocado: 'N' }),
   ],
 ])('an exchange that was %s first', async (_, comecar, terminar) => {
   const { ordem } = await abrir({ origem: EnumSolicitacoesOrigem.Outros });

@@ -342,8 +342,7 @@ test('the crew does not leave before all that it switched has ended; a deleted o
 });
 
 const manobrou = { codigoZtSolicitacao: 7001, encerrado: 'S' };
-const anunciarTroca = (medidorTrocado: string) =>
-  getAplicTrocaMedidor().lancar(7001, { medidorTrocado }, false);
+const anunciarTroca = (medidorTrocado: string) => getAplicTrocaMedidor().lancar(7001, { medidorTrocado });
 
 test.each<{
   feito: string;
