@@ -123,6 +123,7 @@ test.each([
 
 test('an interruption ends with a question, and the confirmed outage says the same', async () => {
   await getAplicParametrosSolicitacoes().salvar({ informarCondicaoClimatica: true });
+  await consultar("INSERT INTO CAUSAS (ID, NOME, ATIVO, DISPONIVEL_ZT) VALUES (6, 'Vento', 1, 1)");
   const { ordem } = await abrir({ origem: EnumSolicitacoesOrigem.Consumidor, quedaEnergia: true });
   await getAplicPdfSolicitacao().gravar(ordem.solicitacao.id, { quedaEnergia: 'S', codigoSubestacao: '' });
   await alternar('Cobrar visita técnica ?');
@@ -134,12 +135,19 @@ test('an interruption ends with a question, and the confirmed outage says the sa
   await alternar('Interrupção de fornecimento');
   await apertar('Não');
   await waitFor(() => expect(screen.getByText('Causa')).toBeTruthy());
+  await escolher('Causa', /Vento/, 'button');
+  const negar = async () => {
+    await alternar('Interrupção de fornecimento');
+    await apertar('Sim');
+    await waitFor(() => expect(screen.queryByText('Causa')).toBeNull());
+  };
+  await negar();
   await alternar('Interrupção de fornecimento');
-  await apertar('Sim');
-  await waitFor(() => expect(screen.queryByText('Causa')).toBeNull());
+  await screen.findByText(/Vento/);
+  await negar();
   await apertar('Concluir');
   await concluida();
-  expect(await execucoes()).toMatchObject([{ QUEDA_ENERGIA: 'N', CONDICAO_CLIMATICA: 3 }]);
+  expect(await execucoes()).toMatchObject([{ QUEDA_ENERGIA: 'N', CONDICAO_CLIMATICA: 3, IDCAUSA: 0 }]);
   expect(await consultar('SELECT QUEDA_ENERGIA FROM PDF_ATENDIMENTO_ENCAMINHAMENTO')).toEqual([
     { QUEDA_ENERGIA: 'N' },
   ]);

@@ -129,12 +129,7 @@ export function camposDaConclusao({ auxilio, solicitacao }: Encaminhamento): Cam
     }),
     quedaEnergia: simNao('Interrupção de fornecimento', {
       visivel: () => interrupcao,
-      aoMudar: async houve => {
-        if (houve) return {};
-        const confirmado = await confirmarSemInterrupcao();
-        if (!confirmado) return { quedaEnergia: true };
-        return programado ? {} : { codigoCausa: 0 };
-      },
+      aoMudar: async houve => (houve || (await confirmarSemInterrupcao()) ? {} : { quedaEnergia: true }),
     }),
     cobrarVisitaTecnica: chave('Cobrar visita técnica ?', {
       visivel: () => Boolean(complementoSolicitacao?.cobrarVisitaTecnica),
