@@ -305,12 +305,6 @@ describe('photos', () => {
   });
 
   test('an order that is opened at its photos shows their window', async () => {
-    // The navigator measures its screens, which have no size here.
-    globalThis.ResizeObserver = class {
-      observe() {}
-      unobserve() {}
-      disconnect() {}
-    };
     const Stack = createStackNavigator();
     render(
       <NavigationContainer>

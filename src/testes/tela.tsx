@@ -15,6 +15,13 @@ import { getEstado } from '@/estado/estado';
 /** A busy machine needs more than a second for a screen. */
 configure({ asyncUtilTimeout: 10_000 });
 
+/** Navigators measure themselves with it. Here nothing has a size. */
+globalThis.ResizeObserver ??= class {
+  observe = () => undefined;
+  unobserve = () => undefined;
+  disconnect = () => undefined;
+};
+
 /** Draws a screen within what the app puts around it. `name` is what its navigator calls it. */
 export function abrirTela(
   tela: ReactElement,

@@ -49,11 +49,6 @@ function abrir(...ordens: ReturnType<typeof aberta>[]) {
 }
 
 beforeAll(async () => {
-  globalThis.ResizeObserver ??= class {
-    observe = () => undefined;
-    unobserve = () => undefined;
-    disconnect = () => undefined;
-  };
   await abrirBanco();
   // Else it is asked for over the details.
   jest.spyOn(getAplicMapa(), 'verificaExisteBanco').mockResolvedValue(true);

@@ -16,14 +16,7 @@ import { LoginNavigator } from './LoginNavigator';
 let antigo: Servidor;
 let novo: Servidor;
 
-beforeAll(async () => {
-  globalThis.ResizeObserver ??= class {
-    observe = () => undefined;
-    unobserve = () => undefined;
-    disconnect = () => undefined;
-  };
-  await abrirBanco();
-});
+beforeAll(abrirBanco);
 beforeEach(async () => {
   antigo = await abrirServidor();
   novo = await iniciarServidor();
